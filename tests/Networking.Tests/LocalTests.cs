@@ -102,25 +102,24 @@ public sealed class LocalTests : IDisposable
     [Fact]
     public void WhoComesWhenTheGameHasBegunIsInTheNextOne()
     {
-        var busy = new Server(4);
-        others.Add(new Ending(busy.Disconnect));
-        busy.Initialize();
-        busy.StopDiscovery();
-        int knocks = 0;
-        using (var taken = new UdpClient(new IPEndPoint(IPAddress.Loopback, port))) // so the guest knows that a host is here
-        {
-            Network.ConnectUsingLAN(false, "", "");
-            NetworkConnector.client!.onServerFound += () => knocks++;
-            Wait(() => knocks > 1, busy.Poll);
-        }
-
-        busy.Disconnect();
-        Assert.Equal(["NotConnected-InLobby"], news);
-        var next = new Server(4);
-        others.Add(new Ending(next.Disconnect));
-        next.Initialize();
-        Wait(() => Network.connectionState == ConnectionStatus.InRoom, next.Poll);
+        Assets.RegisterTemplate("thing", root => root.Add<NetworkingView>());
+        RemoteTemplates.AllowMaster("thing");
+        var host = new Server(4);
+        others.Add(new Ending(host.Disconnect));
+        host.Initialize();
+        host.StopDiscovery(); // they begin
+        host.StartDiscovery();
+        Network.ConnectUsingLAN(false, "", "");
+        Wait(() => Network.connectionState == ConnectionStatus.InRoom, host.Poll);
+        Make(99002);
+        host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));
+        Make(99003);
+        Wait(() => Network.viewsList.Count > 0, host.Poll);
+        Assert.Equal([99003], Network.viewsList.Keys); // the other one lay in a game without him
         Assert.Empty(game.Errors);
+
+        void Make(int view) => host.SendMessageToAllClients(
+            CustomMessages.networkViewCreate, new NetworkViewCreate("thing", view, Vector3.Zero, Quaternion.Identity));
     }
 
     [Fact]

@@ -43,7 +43,12 @@ public partial class MultiplayerModule
             Networking.NetworkInstantiate(trophy, new Vector3(0, -100, 0), Quaternion.Identity, sceneObject: true);
     }
 
-    internal static void SetGameStarted() => State.gameStarted = true;
+    internal static void SetGameStarted()
+    {
+        State.gameStarted = true;
+        if (!IsOnline && Networking.isMasterClient)
+            Core.BehaviourHost.StartTask(TakeCompanyAlong());
+    }
 
     private static void GameManagerInstanceInit()
     {

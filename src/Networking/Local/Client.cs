@@ -165,7 +165,7 @@ public sealed class Client : NetworkEntity
             return;
         }
 
-        // Nobody is at home there, or nobody gets in any more. Some host may still call.
+        // Nobody is at home there, or there is no room. Some host may still call.
         (isSearching, nextSearch) = (true, Clock.RealNow + searchPause);
     }
 

@@ -12,6 +12,9 @@ public sealed partial class LANConnection
     /// <param name="from">Who has sent it; for a guest that is always the host.</param>
     private bool TryTake(int from, ushort id, ReadOnlySpan<byte> content)
     {
+        if (server == null && id == CustomMessages.networkViewCreate && GetConnectionState() != ConnectionStatus.InGame)
+            return true; // it lies in the scenery of a game that began without this player
+
         switch (id)
         {
             case CustomMessages.publicMessage when WireSending.TryRead<PublicMessage>(content, out var told):

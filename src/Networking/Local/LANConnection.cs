@@ -6,8 +6,8 @@ using Velmorin.Networking.Rooms;
 namespace Velmorin.Networking.LAN;
 
 /// <summary>
-/// Players of one house: one of them is the host, number 0 and master; the others talk to him, and he passes on. Nobody can join a
-/// running game, and when the host leaves, the game is over.
+/// Players of one house: one of them is the host, number 0 and master; the others talk to him, and he passes on. Whoever comes
+/// while a game runs is in the next one, and when the host leaves, the game is over.
 /// </summary>
 public sealed partial class LANConnection : Connection
 {

@@ -24,9 +24,6 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
 
     public bool IsListening => link != null;
 
-    /// <summary>False: whoever comes now is sent away, because the game has begun.</summary>
-    public bool LetsIn { get; private set; } = true;
-
     public event Action<ClientInfo>? onClientConnected;
     public event Action<ClientInfo>? onClientNameRecieved;
     public event Action<ClientInfo>? onClientReadyRecieved;
@@ -48,9 +45,15 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
         link.Disconnected += (peer, _) => PlayerDisconnected(peer);
         link.Received += HandleMessage;
         NetworkLog($"Network Server is listening on port: {NetworkConfiguration.connectionPort} for maximum of {maxConnectedClients} connected clients.");
+        StartDiscovery();
+    }
+
+    /// <summary>Calls, so that guests find this host.</summary>
+    public void StartDiscovery()
+    {
         try
         {
-            caller = new HostCaller();
+            caller ??= new HostCaller();
         }
         catch (SocketException error)
         {
@@ -58,10 +61,9 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
         }
     }
 
-    /// <summary>Nobody finds this host any more, and nobody gets in.</summary>
+    /// <summary>Calls no longer. Whoever knows where he is gets in all the same.</summary>
     public void StopDiscovery()
     {
-        LetsIn = false;
         caller?.Dispose();
         caller = null;
     }
@@ -106,7 +108,7 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
 
     private void PlayerConnected(ILinkPeer peer)
     {
-        if (!LetsIn || clients.Count >= maxConnectedClients)
+        if (clients.Count >= maxConnectedClients)
         {
             peer.Close();
             return;

@@ -74,6 +74,6 @@ public sealed record MatchPlan
             };
         }
 
-        return plan is { IsLocal: true, HasLateOne: true } ? throw new ArgumentException("In the own network nobody comes late.") : plan;
+        return plan;
     }
 }

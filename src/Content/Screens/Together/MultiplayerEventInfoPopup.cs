@@ -14,7 +14,7 @@ namespace Kerbline.Content.Screens.Together;
 /// <summary>The table of players, the time of the event, and the lamps of its last and first seconds. Empty outside of matches.</summary>
 public sealed class MultiplayerEventInfoPopup : HudWindow
 {
-    /// <summary>Seconds in which the plate blinks once a second.</summary>
+    /// <summary>Seconds in which the plate blinks once a second, and before which a new start is told once more.</summary>
     private const int lastSeconds = 10;
 
     /// <summary>Real seconds between two looks at the points.</summary>
@@ -38,6 +38,10 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     private readonly List<LeaderboardPlayerData> shown = [];
     private double newsEnd;
     private int newsUnder;
+    private bool hasLongNews;
+
+    /// <summary>Seconds until all begin anew; 0 while nobody waits for it.</summary>
+    private int untilStart;
     private SceneObject? content;
     private bool wasRunning;
 
@@ -68,6 +72,7 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
         base.Initialize();
         Listen(() => Networking.PlayerPropertyChangedEvent += NoteCame, () => Networking.PlayerPropertyChangedEvent -= NoteCame);
         Listen(() => Networking.PlayerDisconectedEvent += NoteLeft, () => Networking.PlayerDisconectedEvent -= NoteLeft);
+        Listen(() => Networking.RoomPropertyChangedEvent += NoteNextStart, () => Networking.RoomPropertyChangedEvent -= NoteNextStart);
         if (MultiplayerTrophyManager.Instance is not { } events)
             return;
 
@@ -112,19 +117,32 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
 
     private void NoteLeft(IPlayer player) => Tell("matchLeft", player);
 
-    private void Tell(string key, IPlayer player)
+    /// <summary>When somebody has come, and once more before all begin anew with him.</summary>
+    private void NoteNextStart(string key, object? value)
+    {
+        if (key != MultiplayerModule.NextStartKey || value is not int seconds)
+            return;
+
+        if (seconds > 0 && (untilStart == 0 || seconds == lastSeconds) && MultiplayerModule.Waiting is { } waiting)
+            Tell("matchWaits", waiting, TimeString(seconds));
+
+        untilStart = seconds;
+    }
+
+    private void Tell(string key, IPlayer player, string? time = null)
     {
         if (MultiplayerModule.gameStarted)
-            Tell(key, Players.AsPerson(player).Name);
+            Tell(key, Players.AsPerson(player).Name, time);
     }
 
     /// <summary>Who has come or gone, for some seconds.</summary>
-    internal void Tell(string key, string name)
+    internal void Tell(string key, string name, string? time = null)
     {
-        const double time = 6; // real seconds
-        newsText.SetTextDirectly(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name));
+        const double duration = 6; // real seconds
+        newsText.SetTextDirectly(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name, time));
+        hasLongNews = time != null;
         news.Object.Active = true;
-        newsEnd = Clock.RealNow + time;
+        newsEnd = Clock.RealNow + duration;
         newsUnder = -1;
         ShowNews();
     }
@@ -137,7 +155,7 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
             return;
 
         newsUnder = rows;
-        EventScreen.PlaceNews(news, rows);
+        EventScreen.PlaceNews(news, rows, hasLongNews);
     }
 
     /// <param name="seconds">Until the end of the event in which the player takes part, else until the next one begins.</param>

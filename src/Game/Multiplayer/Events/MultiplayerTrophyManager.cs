@@ -139,11 +139,14 @@ public class MultiplayerTrophyManager : ICoreModule
             multiplayerTrophyEventTask = Core.BehaviourHost.StartTask(EventLoop());
     }
 
-    private void DisconectedEvent(string reason)
+    /// <summary>The match is over for this player.</summary>
+    internal void Stop()
     {
         multiplayerTrophyEventTask?.Stop();
         EventRunning = isTold = false;
     }
+
+    private void DisconectedEvent(string reason) => Stop();
 
     private IEnumerator<Wait> EventLoop()
     {

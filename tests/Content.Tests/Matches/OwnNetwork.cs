@@ -1,0 +1,135 @@
+using Kerbline.Content.Measures.Matches;
+using Kerbline.Contracts.Rooms;
+using Kerbline.Content.Screens.Together;
+using Kerbline.Engine.Hosting;
+using PM;
+using Velmorin.Networking;
+using Velmorin.Networking.LAN;
+using Velmorin.Networking.Messages;
+using VirovovIror;
+using VirovovIror.Multiplayer;
+using VirovovIror.States;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Matches;
+
+/// <summary>A whole game that looks for others in the own network, finds nobody, and becomes the host of those who come.</summary>
+public sealed class OwnNetwork : IDisposable
+{
+    private readonly MemoryLink link = new();
+    private readonly FastTime time = new();
+    private readonly List<Guest> guests = [];
+    private readonly HeadlessHost game;
+
+    public OwnNetwork() => game = new HeadlessHost(new HostOptions
+    {
+        Start = () =>
+        {
+            LinkQuality.Time = time;
+            LinkQuality.Inside = link;
+            NetworkConfiguration.OwnPort = 20000 + Environment.ProcessId % 20000 * 2;
+            GameStart.Begin(new StartChoice());
+        }
+    })
+    { FrameTime = 1 / 30f };
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhoComesWhileTheyDriveIsInTheNextStart()
+    {
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
+        ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
+        MultiplayerModule.ChooseWeeklyPack();
+        ((TogetherWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow)!).FindNear();
+        Step(() => Networking.isMasterClient, limit: 6); // nobody was there
+
+        var first = Come();
+        Step(() => Networking.players.Length == 2, limit: 1);
+        MultiplayerCommands.StartGame();
+        Step(() => first.Launches == 1, limit: 1);
+        first.Load();
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        Assert.DoesNotContain(MultiplayerModule.trafficCars, car => car.Object.Active); // it would stand where the guest's car is to come
+        Step(() => MultiplayerTrophyManager.EventRunning && MultiplayerModule.trafficCars.Any(car => car.Object.Active), limit: 5);
+        first.Set(MultiplayerModule.PlayerStartedKey, true);
+
+        // As long as others drive, too, they finish their event.
+        var late = Come();
+        Step(() => late.UntilStart > 0, limit: 3);
+        Assert.Equal(MultiplayerTrophyManager.UntilNextEvent(Networking.timestamp), late.UntilStart, 2f);
+        first.Dispose();
+        Step(() => late.UntilStart is > 0 and <= 10, limit: 3);
+        Step(() => late.Launches == 1, limit: 12);
+        Assert.False(MultiplayerModule.gameStarted);
+        late.Load();
+        Step(() => late.Starts == 1 && MultiplayerModule.gameStarted, limit: 60);
+        Assert.InRange(Networking.timestamp, 0, 60);
+        Assert.Single(MultiplayerModule.cars);
+        Assert.Equal(0, MultiplayerModule.UntilNextStart);
+        Assert.Empty(game.Errors);
+    }
+
+    private Guest Come()
+    {
+        var guest = new Guest(link.Join());
+        guests.Add(guest);
+        return guest;
+    }
+
+    private void Step(Func<bool> isDone, float limit)
+    {
+        for (float seconds = 0; !isDone(); seconds += game.FrameTime)
+        {
+            Assert.True(seconds < limit, $"It takes too long. {string.Join('\n', game.Errors.Select(line => line.Text))}");
+            time.Advance(game.FrameTime);
+            game.Step();
+            foreach (var guest in guests)
+                guest.Poll();
+        }
+    }
+
+    /// <summary>What another program says and hears.</summary>
+    private sealed class Guest : IDisposable
+    {
+        private readonly MemoryLink link;
+        private readonly WireWriter writer = new();
+        private int number;
+
+        public Guest(MemoryLink link)
+        {
+            this.link = link;
+            link.Received += (_, id, content) => Hear(id, content);
+        }
+
+        public int UntilStart { get; private set; }
+        public int Launches { get; private set; }
+        public int Starts { get; private set; }
+
+        public void Poll() => link.Poll();
+
+        public void Load()
+        {
+            Set(MultiplayerModule.IsLevelLoadedKey, true);
+            link.Peers[0].Send(CustomMessages.publicMessage, new PublicMessage(MultiplayerMessageType.SceneLoaded, number, null, null), writer);
+        }
+
+        public void Set(string name, object value) =>
+            link.Peers[0].Send(CustomMessages.propertyChanged, new PropertyChanged(true, number, name, value), writer);
+
+        public void Dispose() => link.Dispose();
+
+        private void Hear(ushort id, ReadOnlySpan<byte> content)
+        {
+            if (id == CustomMessages.connectingInfo && WireSending.TryRead<ConnectingInfo>(content, out var info))
+                number = info.myID;
+            else if (id == CustomMessages.propertyChanged && WireSending.TryRead<PropertyChanged>(content, out var change))
+                UntilStart = change is { propertyName: MultiplayerModule.NextStartKey, propertyValue: int seconds } ? seconds : UntilStart;
+            else if (id == CustomMessages.publicMessage && WireSending.TryRead<PublicMessage>(content, out var message))
+            {
+                Launches += message.messageID == MultiplayerMessageType.LaunchGameScene ? 1 : 0;
+                Starts += message.messageID == MultiplayerMessageType.StartGame ? 1 : 0;
+            }
+        }
+    }
+}
