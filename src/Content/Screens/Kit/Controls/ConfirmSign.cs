@@ -3,11 +3,9 @@ using Velmorin.UI;
 
 namespace Kerbline.Content.Screens.Kit;
 
-/// <summary>Fades the sign of Enter on a main button while another control would take the key for itself.</summary>
+/// <summary>Hides the sign of Enter on a main button while another control would take the key for itself.</summary>
 public sealed class ConfirmSign : Behaviour
 {
-    private const float faded = 0.25f;
-
     private SceneObject? focused;
 
     public KeySign sign = null!;
@@ -20,6 +18,6 @@ public sealed class ConfirmSign : Behaviour
 
         focused = now;
         var taker = now.GetInParents<ISubmitTarget>();
-        sign.Color = Color.White.WithAlpha(taker is null or MainAction or PlateButton { isMainAction: true } || taker == button ? 1 : faded);
+        sign.Object.Active = taker is null or MainAction or PlateButton { isMainAction: true } || taker == button;
     }
 }
