@@ -16,6 +16,8 @@ public class Friendships
         var friend = Assert.Single(run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = plate.ToLowerInvariant().Replace(" ", "") }, vera).friends);
         Assert.Equal((idaId, "Ida", UserStatus.Playing), (friend.id, friend.name, friend.status));
         Assert.Equal(1, run.Ask(MatchRoads.News, new Nothing(), vera).players["1"]);
+        run.SignIn("Ida"); // her program was killed
+        Assert.Equal(UserStatus.Active, Assert.Single(run.Ask(MatchRoads.Friends, new Nothing(), vera).friends).status);
         Assert.Contains(run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages, message => message.kind == MessageKind.News);
 
         run.Pass(TimeSpan.FromMinutes(3));

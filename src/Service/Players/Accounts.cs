@@ -71,6 +71,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
         {
             var player = await Read(connection, "secret", secret) ?? await Add(connection, question, secret);
             await connection.ExecuteAsync("UPDATE players SET seen = @Now WHERE id = @id", new { weeks.Now, player.id });
+            await Presence.Set(connection, player.id, UserStatus.Active, "", weeks.Now); // whatever he did when his last program ended
             return (player, await sessions.Begin(connection, player.id));
         });
         return new SignInAnswer { token = token, player = player, news = await News() };
