@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Ending;
@@ -93,6 +94,20 @@ public sealed class WaysOutOfTrouble
         Assert.True(run.Game.StepUntil(() => ways.next.Object.Active, limit: 5));
         Assert.Equal(0, Core.Store.GetItemCount(ShopGoods.NextMission));
         Assert.Equal(LevelState.Unlocked, LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal)[2].LevelState);
+    }
+
+    [Fact]
+    public void WhoHasNoPointsLeftReadsThatAlsoWhenTimeIsWoundBack()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        run.Drive(limit: 12);
+        var (points, recorder) = (ComfortPoints.Instance!, GameStateRecorder.Instance!);
+        points.currentPoints = points.minPoints + 1;
+        points.DecreasePoints(ComfortPointsType.Sign);
+        Assert.True(run.Game.StepUntil(() => recorder.IsRewinding, limit: 10));
+        points.currentPoints = points.minPoints + 1; // as some moments before
+        Assert.Equal("lostPoints", DeedNames.Reason());
+        Assert.Empty(run.Errors);
     }
 
     private static void WaitFor(DrivenLevel run, string window)

@@ -24,11 +24,13 @@ internal static class DeedNames
     /// <summary>Text key of the sentence that says why the present run is lost.</summary>
     public static string Reason()
     {
-        if (ComfortPoints.Instance is { } points && points.currentPoints <= points.minPoints)
-            return "lostPoints";
+        const string points = "lostPoints";
+        if (ComfortPoints.Instance is { } present && present.currentPoints <= present.minPoints)
+            return points;
 
         return CrashHandling.Instance?.CurrentCrashContext switch
         {
+            CrashHandling.CrashContext.MinPointsReached => points, // winding back has given some of them back
             CrashHandling.CrashContext.CruelCrash => person,
             CrashHandling.CrashContext.EndAreaCrash => "lostMap",
             CrashHandling.CrashContext.StuckCrash => "lostStuck",
