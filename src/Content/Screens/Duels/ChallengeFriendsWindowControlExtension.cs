@@ -14,6 +14,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     public Portrait challengerFace = null!;
     public Label challengerText = null!;
     public Label challengerStake = null!;
+    public PlateButton accept = null!;
     public SceneObject nobody = null!;
     public PictureWidget frame = null!;
     public NumberPlate plate = null!;
@@ -65,6 +66,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
         plate.Code = PlayerProfile.plate.Replace(" ", "", StringComparison.Ordinal);
         frame.Picture = VanityItemsManager.GetCurrentlySavedOrDefaultVanityItem(DuelTables.Frames)?.itemSprite;
         plateProblem.SetText("empty", "");
+        firstControl = Challenger != null ? accept : challenge; // somebody waits for an answer
         base.OnWillShow();
     }
 
