@@ -41,7 +41,7 @@ internal static class MainMenuScreen
             window.freeRow = rows.MenuRow("menuFree", Icons.FreeDrive).Wish(height: Style.RowHeight).Do(window.OpenFreeRoam).Told("menuFree");
             window.freeNote = AddNote(window.freeRow);
             window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight);
-            var promotion = window.togetherRow.Area.Add<Area>("Promotion").Wish(0, 0).Object.Add<MultiplayerPromotionButton>(button => button.TakesFocus = false);
+            var promotion = window.togetherRow.icon!.Area.Add<Area>("Promotion").Object.Add<MultiplayerPromotionButton>(button => button.TakesFocus = false);
             window.togetherRow.Do(promotion.Do(window.OpenMultiplayer).Submitted).Told("menuTogether");
             window.togetherNote = AddNote(window.togetherRow);
             window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels).Told("menuDuels");

@@ -122,11 +122,11 @@ public sealed class MainMenuWindow : NewMenuWindow
         freeNote.SetText("menuFreeCoins", $"{coins.Sum(hunt => hunt.Found)}", $"{coins.Sum(hunt => hunt.All)}");
     }
 
-    /// <summary>The licence opens it.</summary>
+    /// <summary>The licence opens it. Before, the line says so: some have bought the game for it.</summary>
     private void ShowTogether()
     {
-        togetherRow.Object.Active = IsFirstMapUnlocked();
-        togetherNote.SetText(MultiplayerModule.GetWeeklyMissionPack()?.PackNameLocaleKey ?? "weekTown");
+        togetherRow.Interactive = IsFirstMapUnlocked();
+        togetherNote.SetText(!togetherRow.Interactive ? "menuGarageLater" : MultiplayerModule.GetWeeklyMissionPack()?.PackNameLocaleKey ?? "weekTown");
     }
 
     /// <summary>The licence opens them, too.</summary>
