@@ -12,6 +12,9 @@ public partial class MultiplayerModule
     /// <summary>Of the room: a number by chance, from which all who drive there find the same corner of the town.</summary>
     internal const string StartCornerKey = "#StartCorner";
 
+    /// <summary>Of a player: false as long as he stands where the event has found him.</summary>
+    public const string PlayerDrivenKey = "#Driven";
+
     /// <summary>Of the room: who is about to become its master; -1 when nobody is.</summary>
     internal const string ChangeMasterKey = "changeMasterToID";
 

@@ -10,6 +10,7 @@ using VirovovIror;
 using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Matches;
 
@@ -53,6 +54,14 @@ public sealed class OwnNetwork : IDisposable
         Assert.DoesNotContain(MultiplayerModule.trafficCars, car => car.Object.Active); // it would stand where the guest's car is to come
         Step(() => MultiplayerTrophyManager.EventRunning && MultiplayerModule.trafficCars.Any(car => car.Object.Active), limit: 5);
         first.Set(MultiplayerModule.PlayerStartedKey, true);
+
+        // Whoever has switched on his engine and stands still does not beat those who drive.
+        first.Set(MultiplayerModule.PlayerScorePropertyKey, 20);
+        first.Set(MultiplayerModule.PlayerDrivenKey, false);
+        Step(() => MultiplayerLeaderboard.GetPlayerScores()[0].Score == 20, limit: 1);
+        var car = MultiplayerModule.GetLocalCar()!;
+        car.Object.Get<Vehicle>()!.JumpTo(car.Transform.Position + new Vector3(0, 1, 20), car.Transform.Rotation);
+        Step(() => MultiplayerLeaderboard.GetPlayerScores()[0].Player == Networking.myPlayer, limit: 1);
 
         // As long as others drive, too, they finish their event.
         var late = Come();

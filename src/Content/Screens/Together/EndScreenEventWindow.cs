@@ -35,12 +35,12 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         CommonCommands.SwitchState(StateKeys.Menu);
     }
 
-    internal void Fill(IReadOnlyList<EndScreenEventRow> results)
+    internal void Fill(IReadOnlyList<EndScreenEventRow> results, bool isWon)
     {
         World.Destroy(content);
         var area = place.Add<Area>("Players").Covering();
         content = area.Object;
-        moving = EventEndScreen.Fill(area, results);
+        moving = EventEndScreen.Fill(area, results, isWon);
     }
 
     protected override void Initialize()
@@ -60,10 +60,11 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         var players = MultiplayerLeaderboard.GetPlayerScores();
         float[] rewards = MultiplayerLeaderboard.GetRewards(players);
         int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
+        bool isWinner = own == 0 && players.Count(entry => MultiplayerLeaderboard.HasDriven(entry.Player)) > 1;
         if (own >= 0)
-            Reward(own + 1, players[own].Score, rewards[own], isWinner: own == 0 && players.Count > 1);
+            Reward(own + 1, players[own].Score, rewards[own], isWinner);
 
-        Fill([.. players.Select((entry, i) => new EndScreenEventRow(Players.AsPerson(entry.Player), entry.Score, (int)rewards[i], i == own))]);
+        Fill([.. players.Select((entry, i) => new EndScreenEventRow(Players.AsPerson(entry.Player), entry.Score, (int)rewards[i], i == own))], isWinner);
         GameManager.Instance?.PauseLevel(true, false);
     }
 

@@ -14,7 +14,7 @@ public static class MultiplayerLeaderboard
         [0.35f, 0.2f, 0.15f, 0.1f, 0.05f, 0.05f, 0.05f, 0.05f]
     ];
 
-    /// <summary>Those who drive, the best first.</summary>
+    /// <summary>All who are on the road, the best first. Whoever has not moved yet takes no place from those who drive, whatever his points are.</summary>
     public static List<(IPlayer Player, int Score)> GetPlayerScores() => GetPlayerScores(Networking.players);
 
     internal static List<(IPlayer Player, int Score)> GetPlayerScores(IEnumerable<IPlayer> players) =>
@@ -22,8 +22,11 @@ public static class MultiplayerLeaderboard
         .. players
             .Where(player => player.GetPlayerProperty(MultiplayerModule.PlayerStartedKey) is true)
             .Select(player => (player, ScoreOf(player)))
-            .OrderByDescending(entry => entry.Item2).ThenBy(entry => entry.player.actorID)
+            .OrderByDescending(entry => HasDriven(entry.player)).ThenByDescending(entry => entry.Item2).ThenBy(entry => entry.player.actorID)
     ];
+
+    /// <summary>Whoever has not moved takes no part in the event.</summary>
+    public static bool HasDriven(IPlayer player) => player.GetPlayerProperty(MultiplayerModule.PlayerDrivenKey) is not false;
 
     /// <summary>What an event brings each of them, in their order.</summary>
     public static float[] GetRewards(IReadOnlyList<(IPlayer Player, int Score)> players)
@@ -32,8 +35,9 @@ public static class MultiplayerLeaderboard
         float factor = isOnline
             ? PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_GLOBAL_XP, 0.2f)
             : PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_LOCAL_XP, 0.1f);
-        float pool = factor * players.Sum(entry => GetExperienceForNextLevel(entry.Player.GetPlayerProperty(MultiplayerModule.PlayerRankPropertyKey) as int? ?? 0));
-        float[] shares = multiplier[Math.Clamp(players.Count, 1, multiplier.Length) - 1];
+        (IPlayer Player, int Score)[] drivers = [.. players.Where(entry => HasDriven(entry.Player))];
+        float pool = factor * drivers.Sum(entry => GetExperienceForNextLevel(entry.Player.GetPlayerProperty(MultiplayerModule.PlayerRankPropertyKey) as int? ?? 0));
+        float[] shares = multiplier[Math.Clamp(drivers.Length, 1, multiplier.Length) - 1];
         return [.. players.Select((_, place) => pool * shares.ElementAtOrDefault(place))];
     }
 

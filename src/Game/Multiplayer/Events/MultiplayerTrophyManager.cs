@@ -16,6 +16,9 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <summary>Share of an event after which a newcomer waits for the next, and what is left of it when super trophies come.</summary>
     private const float lastEntry = 0.667f, superShare = 0.4f;
 
+    /// <summary>Metres that a player drives before he takes part.</summary>
+    private const float firstMetres = 10;
+
     /// <summary>Metres between places for trophies, and from a new one to all cars and other trophies.</summary>
     private const float placeDistance = 5, farFromAll = 100;
 
@@ -35,6 +38,9 @@ public class MultiplayerTrophyManager : ICoreModule
 
     /// <summary>The master has said how long events are.</summary>
     private bool isTold;
+
+    /// <summary>Where the event has found the player, who has not driven since; null: he has.</summary>
+    private Vector3? start;
 
     /// <summary>The event in which this player drives, counted from the beginning of the match, and his points in it.</summary>
     private (int Number, float Points)? present;
@@ -144,6 +150,7 @@ public class MultiplayerTrophyManager : ICoreModule
     {
         multiplayerTrophyEventTask?.Stop();
         EventRunning = isTold = false;
+        start = null;
     }
 
     private void DisconectedEvent(string reason) => Stop();
@@ -185,7 +192,10 @@ public class MultiplayerTrophyManager : ICoreModule
 
             SetRunning(isEvent && EnabledLocally);
             if (isEvent && !wasEvent)
-                SetPlayerScore(0);
+                BeginEvent();
+
+            if (start is { } place && MultiplayerModule.GetLocalCar() is { } car && Vector3.Distance(car.Transform.Position, place) > firstMetres)
+                SetDriven(true);
 
             if (isEvent && Networking.isMasterClient)
                 PlaceTrophies(left);
@@ -232,8 +242,21 @@ public class MultiplayerTrophyManager : ICoreModule
     private void SendTrophyTimeSync() =>
         Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.TrophyTimeSync, eventDuration, eventCycleDuration);
 
+    private void BeginEvent()
+    {
+        SetPlayerScore(0);
+        SetDriven(false);
+    }
+
+    private void SetDriven(bool hasDriven)
+    {
+        start = hasDriven ? null : MultiplayerModule.GetLocalCar()?.Transform.Position;
+        Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerDrivenKey, hasDriven);
+    }
+
     private void EndEvent()
     {
+        start = null;
         foreach (var trophy in trophies)
             trophy.Hide();
 
