@@ -10,6 +10,9 @@ public static partial class Networking
 {
     public static bool IsReconectingPossible() => Prefs.Has(ReconnectData.RoomNameKey);
 
+    /// <summary>The one that the player has not left by his own wish; empty when there is none.</summary>
+    public static string LastRoom => Prefs.GetText(ReconnectData.RoomNameKey);
+
     /// <summary>The player does not want to come back.</summary>
     public static void ForgetLastGame() => ReconnectData.Clear();
 

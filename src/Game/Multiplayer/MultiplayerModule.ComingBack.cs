@@ -17,6 +17,9 @@ public partial class MultiplayerModule
     /// <summary>The room may still be there. Never in the own network: the match goes with its host.</summary>
     public static bool MayComeBack => !IsConnected() && IsOnline && Networking.IsReconectingPossible();
 
+    /// <summary>The player is the host in the own network, and others drive with him.</summary>
+    public static bool EndsForAll => !IsOnline && Networking.isMasterClient && Networking.players.Length > 1;
+
     /// <summary>In the own network: what the event has brought that ended with its host; null when there was none.</summary>
     public static (int Place, int Players, int Experience)? Share => State.share;
 

@@ -1,4 +1,6 @@
+using Kerbline.Content.Screens.People;
 using OBRIN;
+using Velmorin.Networking;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror;
@@ -30,10 +32,14 @@ public sealed class MissionPauseWindow : PauseWindow
     /// <summary>Where there are others to choose from.</summary>
     public SceneObject missionsRow = null!;
 
+    /// <summary>In a match over a service: by its plate friends find the room.</summary>
+    public SceneObject room = null!;
+    public NumberPlate plate = null!;
+
     /// <summary>Seconds of a mission that nobody wants to lose by one wrong press.</summary>
     private const float worthAsking = 20;
 
-    /// <summary>Who leaves a duel loses it, and who leaves a mission loses his way so far: both are asked.</summary>
+    /// <summary>Who leaves a duel loses it, a mission ends without its way so far, and a match ends with its host: all are asked.</summary>
     [Callable]
     public void GoToMenu()
     {
@@ -47,6 +53,8 @@ public sealed class MissionPauseWindow : PauseWindow
         {
             (question.title, question.text, question.buttons) = ("pauseLeave", "pauseLeaveText", ["back", "mainMenu"]);
         }
+        else if (MultiplayerModule.EndsForAll)
+            (question.title, question.text, question.buttons) = ("hostLeave", "hostLeaveText", ["back", "mainMenu"]);
         else
         {
             CommonCommands.SwitchState(StateKeys.Menu);
@@ -67,6 +75,8 @@ public sealed class MissionPauseWindow : PauseWindow
         bool isMatch = backRow.Active = MultiplayerModule.useMultiplayer;
         restartRow.Active = !Duel.IsDriving && !isMatch;
         missionsRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: false, IsLocked: false } && !Duel.IsDriving && !isMatch;
+        plate.Code = Networking.Hosted?.RoomName ?? "";
+        room.Active = isMatch && plate.Code.Length == NumberPlate.Length;
         endRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: true } && !isMatch;
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
             return;

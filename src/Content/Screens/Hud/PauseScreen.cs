@@ -1,5 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using Velmorin.UI;
@@ -43,6 +44,9 @@ internal static class PauseScreen
         window.repairRow = rows.MenuRow("repairVehicle", Icons.Tools).Wish(height: Style.RowHeight)
             .Do(HUDCommands.RepairVehicle).Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause).Object;
         StandPanel.Add(page);
+        var room = page.Held(1, 1).Panel("Room").At(1256, 212 + StandPanel.FreeHeight + 24, 600, 124);
+        room.Paragraph("pauseRoom", Style.Body with { Size = 26 }, Palette.SoftText).At(36, 28, 230, 80);
+        (window.room, window.plate) = (room.Object, room.Add<NumberPlate>("Plate").At(280, 28, 296, 68));
         page.KeyHints(
             ([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"), ([Shortcut.Back], "resume"));
     });

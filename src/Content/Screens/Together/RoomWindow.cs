@@ -21,12 +21,18 @@ public sealed class RoomWindow : ModalWindow
     public Label words = null!;
     public PlateButton join = null!;
 
+    /// <summary>The first of them.</summary>
+    public PlateButton letters = null!;
+
     private bool isKnocking;
+
+    /// <summary>The plate was not typed: the next letter begins another one.</summary>
+    private bool isOffered;
 
     [Callable]
     public void Type(string letter)
     {
-        if (plate.IsWrong)
+        if (plate.IsWrong || isOffered)
             plate.Code = "";
 
         if (plate.Code.Length < RoomCode.Length)
@@ -34,7 +40,7 @@ public sealed class RoomWindow : ModalWindow
     }
 
     [Callable]
-    public void Erase() => Show(plate.Code.Length > 0 && !plate.IsWrong ? plate.Code[..^1] : "", isWrong: false);
+    public void Erase() => Show(plate.Code.Length > 0 ? plate.Code[..^1] : "", isWrong: false);
 
     /// <summary>Only those come whom the player tells its plate.</summary>
     [Callable]
@@ -44,8 +50,14 @@ public sealed class RoomWindow : ModalWindow
     [Callable]
     public void Join()
     {
-        if (isKnocking || plate.Code.Length < RoomCode.Length)
+        if (isKnocking)
             return;
+
+        if (plate.Code.Length < RoomCode.Length)
+        {
+            words.Color = Palette.Stop; // they say what is missing
+            return;
+        }
 
         isKnocking = true;
         words.SetText("lobbyLooking");
@@ -57,7 +69,9 @@ public sealed class RoomWindow : ModalWindow
     {
         base.OnWillShow();
         isKnocking = false;
-        Show("", isWrong: false);
+        Show(Networking.LastRoom.Length == RoomCode.Length ? Networking.LastRoom : "", isWrong: false);
+        isOffered = plate.Code != ""; // his friends may still be there
+        firstControl = isOffered ? join : letters;
     }
 
     protected override void Frame()
@@ -105,11 +119,10 @@ public sealed class RoomWindow : ModalWindow
 
     private void Show(string code, bool isWrong)
     {
-        (plate.Code, plate.IsWrong, plate.IsTyped) = (code, isWrong, !isWrong);
+        (plate.Code, plate.IsWrong, plate.IsTyped, isOffered) = (code, isWrong, !isWrong, false);
         words.SetText(isWrong ? "roomUnknown" : "roomType");
         words.Color = isWrong ? Palette.Stop : Palette.SoftText;
-        join.Interactive = code.Length == RoomCode.Length && !isWrong;
-        if (join.Interactive && IsFocused)
+        if (code.Length == RoomCode.Length && IsFocused)
             join.Focus(); // Enter joins, whichever letter was pressed last
     }
 }

@@ -4,6 +4,7 @@ using Kerbline.Engine.Interface;
 using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Hosting;
+using Velmorin.Networking;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Multiplayer;
@@ -74,7 +75,7 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
             mapImage.Picture = Assets.Load<Picture>(pack.PackImagePath ?? "");
         }
 
-        ShowState();
+        ShowState(isNews: true);
     }
 
     /// <summary>Once, before the first room.</summary>
@@ -93,20 +94,20 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
     {
         base.Frame();
         if (IsVisible)
-            ShowState();
+            ShowState(isNews: false);
     }
 
     private static bool IsOnline => MultiplayerModule.IsOBRINInitialized() && ServiceAddress.Current != null;
 
-    private void ShowState()
+    private void ShowState(bool isNews)
     {
         bool hasPlates = IsOnline && !ServiceAddress.IsOwn;
-        if (offline.Active == !IsOnline && room.Interactive == hasPlates)
+        if (!isNews && offline.Active == !IsOnline && room.Interactive == hasPlates)
             return;
 
         offline.Active = !IsOnline;
         room.Interactive = hasPlates;
-        roomText.SetText(hasPlates ? "togetherRoomText" : "togetherRoomNone");
+        roomText.SetText(!hasPlates ? "togetherRoomNone" : Networking.IsReconectingPossible() ? "togetherRoomBack" : "togetherRoomText");
         drive.caption!.SetText(IsOnline ? "togetherDrive" : "togetherRetry");
     }
 }
