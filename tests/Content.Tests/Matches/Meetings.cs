@@ -81,6 +81,20 @@ public sealed class Meetings
     }
 
     [Fact]
+    public void AtTheResultBothCanTalkAlsoWhenEachHasDrivenInHisOwnTime()
+    {
+        using var run = new DuelRun();
+        var ida = new PlayerData(run.Service.IdOf("Ida"), "Ida", 1, null);
+        Core.UI.GetWindow<DrawingOpponentWindowControl>()!.Show(
+            EloWinner.Draw, null, RageQuit.None, new Battle { opponent = ida, category = DuelRun.Stake, winner = EloWinner.Draw });
+        run.Game.StepSeconds(1);
+        MatchmakingManager.SendMessage(DirectMessageType.Text, "0");
+        run.Game.StepSeconds(1);
+        Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Text, key: "0" });
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void FurtherInvitationsWaitUntilThePlayerIsFree()
     {
         using var run = new DuelRun();

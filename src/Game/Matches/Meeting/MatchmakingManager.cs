@@ -170,6 +170,17 @@ public static class MatchmakingManager
         Matchmaking.Instance?.Unlock();
     }
 
+    /// <summary>Its result is shown: both can talk, also when each has driven in his own time.</summary>
+    internal static void StayWith(Battle battle)
+    {
+        if (currentGame?.opponentId == battle.opponent.id)
+            return;
+
+        currentGame = new GameConnectionData(
+            battle.opponent.isPracticePartner ? ConnectionState.Bot : ConnectionState.Play,
+            null, battle.opponent.id, battle.opponent.name, battle.category, null, OBRINRequests.playerID, battle.opponent);
+    }
+
     public static void SendMessage(DirectMessageType messageType, string messageId)
     {
         if (currentGame is not { } data)

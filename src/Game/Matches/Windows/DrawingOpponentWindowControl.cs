@@ -73,6 +73,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         Opponent = Battle?.opponent ?? Opponent;
         level = Betting.config.stakeLevels.Find(stake => Battle?.category.Split("__").Contains(stake.levelId) == true) ?? level;
         isRematchOffered = false;
+        if (Battle != null)
+            MatchmakingManager.StayWith(Battle);
+
         if (stakeAmount > 0)
         {
             (stakesFrame.stakeAmount, stakesFrame.tax) = (stakeAmount.Value, level?.tax ?? 0);
