@@ -20,6 +20,7 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
 
     /// <summary>Instead of the town while the service does not answer.</summary>
     public SceneObject offline = null!;
+    public Label offlineText = null!;
     public PlateButton drive = null!;
     public PlateButton room = null!;
     public Label roomText = null!;
@@ -106,6 +107,8 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
             return;
 
         offline.Active = !IsOnline;
+        string address = ServiceAddress.Chosen.Value;
+        offlineText.SetText(address == "" ? "offlineText" : "offlineAt", address);
         room.Interactive = hasPlates;
         roomText.SetText(!hasPlates ? "togetherRoomNone" : Networking.IsReconectingPossible() ? "togetherRoomBack" : "togetherRoomText");
         drive.caption!.SetText(IsOnline ? "togetherDrive" : "togetherRetry");
