@@ -1,9 +1,11 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
+using OBRIN;
 using PM;
 using Velmorin.UI;
 using VirovovIror.UI;
@@ -15,14 +17,17 @@ internal static class PrivacyScreens
 {
     private const float side = 48;
 
+    /// <summary>Of the question about others.</summary>
+    private const float fullHeight = 896, besideFaces = 324;
+
     /// <summary>
     /// Before the first drive with others, or at the first start where a law asks for it. What playing with others needs is said, not
     /// switched: the main button agrees to it. The rest is off until the player wants it.
     /// </summary>
     public static void BuildQuestion(SceneObject root) => root.Window<PrivacyWindow>(ConsentWindow.WindowKey, WindowGroups.System, (window, page) =>
     {
-        const float width = 1160, height = 800;
-        var panel = window.panel = page.Popup(width, height);
+        const float width = 1160, name = 96;
+        var panel = window.panel = page.Popup(width, fullHeight);
         window.title = panel.Text("privacyAsk", Style.PopupTitle).Capitals().FromLeft(side, 84, width - 2 * side);
         var faces = panel.Row(-14).At(side, 130, 420, 96);
         window.faces = faces.Object;
@@ -33,7 +38,12 @@ internal static class PrivacyScreens
         }
 
         window.text = panel.Paragraph("privacyAskText", Style.Body with { LineSpacing = 1.2f }, Color.Hex(0xDCE6F5));
-        var more = panel.Add<Area>("More").At(0, 0, width, 660);
+        var own = panel.Add<Area>("Own name").At(side, 246, width - 2 * side, 72);
+        own.Text("privacyName", Style.Body, Palette.SoftText).FromRight(besideFaces - 24, 36, besideFaces - 24);
+        window.nameField = own.Field("Your name", isLine: true).At(besideFaces, 0, 480, 72);
+        window.nameField.MostCharacters = PlayerChange.LongestName;
+        window.ownName = own.Object;
+        var more = panel.Add<Area>("More").At(0, name, width, 660);
         window.more = more.Object;
         more.Dashes(side, 256, width - 2 * side);
         more.Text("privacyMore", Style.SmallCapitals, Palette.Main).Capitals().FromLeft(side, 296, width - 2 * side);
@@ -59,10 +69,9 @@ internal static class PrivacyScreens
     /// <param name="hasMore">Faces beside the text and switches below it; without them it is small.</param>
     public static void Place(PrivacyWindow window, bool hasMore)
     {
-        const float faces = 324;
-        float width = window.panel.Size.X - 2 * side, height = hasMore ? 800 : 400;
+        float width = window.panel.Size.X - 2 * side, height = hasMore ? fullHeight : 400;
         window.panel.Size = window.panel.Size with { Y = height };
-        window.text.At(side + (hasMore ? faces : 0), 140, width - (hasMore ? faces : 0), 80);
+        window.text.At(side + (hasMore ? besideFaces : 0), 140, width - (hasMore ? besideFaces : 0), 80);
         window.buttons.At(side, height - 128, width, 88);
     }
 

@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
+using OBRIN;
 using PM;
 
 namespace Kerbline.Content.Screens.Privacy;
@@ -13,6 +14,10 @@ public sealed class PrivacyWindow : ConsentWindow
     public Label title = null!;
     public Label text = null!;
     public SceneObject faces = null!;
+
+    /// <summary>The name that the others will see; who has none of his own is still called "Guest".</summary>
+    public SceneObject ownName = null!;
+    public InputField nameField = null!;
 
     /// <summary>What he may allow besides.</summary>
     public SceneObject more = null!;
@@ -27,7 +32,13 @@ public sealed class PrivacyWindow : ConsentWindow
     private ConsentType subject = ConsentType.multiplayer;
 
     [Callable]
-    public void Agree() => Answer(Answers(isAgreed: true));
+    public void Agree()
+    {
+        if (ownName.Active)
+            PlayerProfile.ChooseName(nameField.Text);
+
+        Answer(Answers(isAgreed: true));
+    }
 
     [Callable]
     public void Refuse() => Answer(Answers(isAgreed: false));
@@ -36,7 +47,8 @@ public sealed class PrivacyWindow : ConsentWindow
     {
         subject = asked.Contains(ConsentType.multiplayer) || asked.Count == 0 ? ConsentType.multiplayer : asked[0];
         bool isOthers = subject == ConsentType.multiplayer;
-        faces.Active = more.Active = isOthers;
+        faces.Active = ownName.Active = more.Active = isOthers;
+        nameField.Text = PlayerProfile.myNickname;
         PrivacyScreens.Place(this, isOthers);
         var (name, about) = subject switch
         {
