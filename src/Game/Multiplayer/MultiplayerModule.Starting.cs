@@ -45,7 +45,7 @@ public partial class MultiplayerModule
 
     internal static void SetGameStarted()
     {
-        State.gameStarted = true;
+        (State.gameStarted, State.beginsAnew) = (true, false);
         if (!IsOnline && Networking.isMasterClient)
             Core.BehaviourHost.StartTask(TakeCompanyAlong());
     }
@@ -222,7 +222,7 @@ public partial class MultiplayerModule
 
     private static void ForgetRoom()
     {
-        canJoinToGame = State.gameStarted = false;
+        canJoinToGame = State.gameStarted = State.beginsAnew = false;
         State.latecomers.Clear();
         ForgetPictures();
         ResetAvailableColors(State.config.playerColors.Count);

@@ -15,6 +15,9 @@ public partial class MultiplayerModule
     /// <summary>Seconds in which everybody can read it before.</summary>
     private const float notice = 10;
 
+    /// <summary>This player drives on in a moment, with the same car.</summary>
+    internal static bool BeginsAnew => State.beginsAnew;
+
     public static int UntilNextStart => Networking.GetRoomProperty(NextStartKey) as int? ?? 0;
 
     /// <summary>Somebody who has come since the match began; null when nobody waits.</summary>
@@ -29,7 +32,7 @@ public partial class MultiplayerModule
             return;
         }
 
-        State.gameStarted = false;
+        (State.gameStarted, State.beginsAnew) = (false, true);
         MultiplayerTrophyManager.Instance?.Stop();
         Action reload = () => Core.States.ReloadCurrentState();
         Core.UI.DefinedWindows.LoadingWindow.Show(reload, reload);

@@ -70,7 +70,7 @@ internal static class TownMapScreen
     private static void AddLegend(TownMapWindow window, Area page)
     {
         var signs = page.Edge(0, 1).Column(18).At(Style.SideMargin, frame.Top + 8, column, 580);
-        Line(signs, "mapYou").Add<PlayerSign>("Sign").At(5, 2, 36, 42);
+        Line(signs, "mapYou").Add<PlayerSign>("Sign").At(5, 2, 36, 42).Object.Add<MultiplayerMapPlayerVisual>();
         window.legend = [.. legend.Select(entry =>
         {
             var sign = Line(signs, entry.Text).Add<MapSign>("Sign").At(4, 0, MapSign.Size, lineHeight);
