@@ -38,12 +38,18 @@ internal static class ServiceAlone
         return true;
     }
 
-    private static IEnumerable<IPAddress> OwnAddresses() =>
+    /// <summary>That of this very computer helps only those who sit at it, so it is told when there is no other.</summary>
+    private static IEnumerable<IPAddress> OwnAddresses()
+    {
+        var all = Addresses().ToLookup(IPAddress.IsLoopback);
+        return all[!all[false].Any()];
+    }
+
+    private static IEnumerable<IPAddress> Addresses() =>
         from network in NetworkInterface.GetAllNetworkInterfaces()
         where network.OperationalStatus == OperationalStatus.Up
         from address in network.GetIPProperties().UnicastAddresses
         where address.Address.AddressFamily == AddressFamily.InterNetwork
-        orderby IPAddress.IsLoopback(address.Address)
         select address.Address;
 
     private static void WaitForSignal()

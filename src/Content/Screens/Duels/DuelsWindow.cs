@@ -300,7 +300,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is not { } battle)
             turn.SetText("duelsHow");
         else if (battle.score == null)
-            turn.SetText("duelsGivenUp", battle.opponent.name);
+            turn.SetText("duelsGivenUp", battle.opponent.name, OBRINUtil.SecondsToTimeString(battle.secondsLeft));
         else
             turn.SetText("duelsTheirTurn", battle.opponent.name, OBRINUtil.SecondsToTimeString(battle.secondsLeft), TextUtils.IntFormater(battle.score.Value));
     }
