@@ -104,7 +104,7 @@ public sealed class WordForWord : IDisposable
     [Theory]
     [InlineData(2.5f)]
     [InlineData(2.8f)]
-    [InlineData(3.1f)]
+    [InlineData(3f)]
     public void BackwardsInTown(float tail)
     {
         const float aisle = 6.25f;

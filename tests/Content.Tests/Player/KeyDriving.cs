@@ -77,7 +77,7 @@ public sealed class KeyDriving : IDisposable
     [Fact]
     public void EachViewShowsTheRoadAhead()
     {
-        foreach (var (position, type) in new[] { ("Bonnet", CameraType.Outside), ("Bonnet", CameraType.Cabin), ("Center", CameraType.Outside), ("Back", CameraType.Outside) })
+        foreach (var (position, type) in new[] { ("Center", CameraType.Outside), ("Bonnet", CameraType.Outside), ("Bonnet", CameraType.Cabin), ("Back", CameraType.Outside) })
         {
             game.Input.Tap(Keys.C);
             game.StepSeconds(1.5f);

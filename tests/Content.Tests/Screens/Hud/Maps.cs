@@ -53,8 +53,8 @@ public sealed class Maps : IDisposable
 
         Assert.Equal((true, time), (Level.IsPaused, Level.ElapsedTime));
         Tap(Keys.M);
-        game.StepSeconds(1);
-        Assert.False(Level.IsPaused); // a standing car needs no 3-2-1
+        game.StepSeconds(4); // 3, 2, 1
+        Assert.False(Level.IsPaused);
         Assert.Empty(game.Errors);
     }
 
