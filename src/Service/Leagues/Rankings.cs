@@ -74,7 +74,7 @@ internal sealed class Rankings(Database data, Weeks weeks, Standings standings, 
         await using var connection = await data.Connect();
         string country = await CountryOf(connection, player);
         var rankings = new List<TotalRankings>();
-        foreach (string category in question.categories)
+        foreach (string category in question.categories.Distinct())
         {
             var world = new Ladder(category, null);
             var own = world with { Country = country };
