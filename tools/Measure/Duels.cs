@@ -52,10 +52,10 @@ internal static class Duels
             foreach (var player in players)
             {
                 var (duels, won, rewards, gifts) = Expect(folder, player.Id);
-                double spins = player.End["spins"];
+                double spins = player.End["spins"], ranks = player.End["ranks"];
                 yield return new Figure(player.Name + ".coins", player.End["coins"], $"after {duels} duels");
-                yield return new Figure(player.Name + ".wrong", player.End["coins"] - DuelPlayer.Purse - won - rewards - gifts - spins,
-                    $"coins, with {won} from duels, {rewards} from rewards, {gifts} from gifts and {spins} from spins");
+                yield return new Figure(player.Name + ".wrong", player.End["coins"] - DuelPlayer.Purse - won - rewards - gifts - spins - ranks,
+                    $"coins, with {won} from duels, {rewards} from rewards, {gifts} from gifts, {spins} from spins and {ranks} from ranks");
                 yield return new Figure(player.Name + ".errors", player.End["errors"], "");
             }
         }

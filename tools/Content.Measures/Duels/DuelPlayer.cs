@@ -1,8 +1,11 @@
 using System.Diagnostics;
+using System.Globalization;
+using Kerbline.Content.Economy;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Engine.Hosting;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;
+using TarvoStore;
 using Velmorin.Hosting;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
@@ -67,7 +70,19 @@ public static class DuelPlayer
         Console.SetOut(output);
         yield return new Figure("coins", Core.Store.GetCurrencyCount(), "");
         yield return new Figure("spins", BettingData.Property(DailySpinWindowControl.LastSpin, 0).Value * prize, "");
+        yield return new Figure("ranks", CoinsOfRanks(), "");
         yield return new Figure("errors", game.Errors.Count, "");
+    }
+
+    /// <summary>Duels bring experience, and so the licence: its coins are his, once.</summary>
+    private static long CoinsOfRanks()
+    {
+        long rank = Core.Store.GetCurrencyCount(StoreKeys.Rank);
+        return Ranks.MakeGifts()
+            .Where(gift => Core.Store.GetItemCurrencyCost(gift.itemID, StoreKeys.Rank) <= rank)
+            .Select(gift => Core.Store.GetItemParameters(gift.itemID)!)
+            .Where(gift => gift.GetValueOrDefault("currency") == StoreKeys.Coins)
+            .Sum(gift => long.Parse(gift["count"], CultureInfo.InvariantCulture));
     }
 
     /// <summary>The service may be away when he begins.</summary>
