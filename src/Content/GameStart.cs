@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using ExponeaImplementation;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Levels;
@@ -29,7 +30,7 @@ using Velmorin.Networking.Rooms;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
-using LevelList = Kerbline.Content.Levels.LevelList;
+using LevelList = Kerbline.Content.Missions.LevelList;
 
 namespace Kerbline.Content;
 

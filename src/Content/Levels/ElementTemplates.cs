@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Levels.Elements;
 using TarvoGhost;
 using VirovovIror.Cameras;

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Interface;
 using VirovovIror.UI;

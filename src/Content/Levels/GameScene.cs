@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using GameStateRecording;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Guide;

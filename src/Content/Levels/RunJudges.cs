@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using ExponeaImplementation;
 using GameStateRecording;
 using Kerbline.Content.Rules;

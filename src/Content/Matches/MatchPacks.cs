@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using DataManagement;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Screens.People;

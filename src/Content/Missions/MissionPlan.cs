@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;

@@ -1,10 +1,11 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using VirovovIror;
-using LevelList = Kerbline.Content.Levels.LevelList;
+using LevelList = Kerbline.Content.Missions.LevelList;
 
 namespace Kerbline.Content.Showroom;
 

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
 using VirovovIror.Levels;
 

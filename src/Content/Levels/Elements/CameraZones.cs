@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using VirovovIror.Cameras;
 
 namespace Kerbline.Content.Levels.Elements;

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using VirovovIror.Pickups;
 
 namespace Kerbline.Content.Levels.Elements;

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;

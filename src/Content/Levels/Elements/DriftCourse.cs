@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using System.Globalization;
 using Kerbline.Content.People;
 using Kerbline.Content.Sceneries.Furniture;

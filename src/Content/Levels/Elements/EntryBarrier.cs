@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using GameStateRecording;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Engine.Animation;

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using GameStateRecording;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;

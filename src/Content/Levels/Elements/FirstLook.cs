@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;

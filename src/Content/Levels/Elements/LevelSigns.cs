@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Scene;
 using Kerbline.Content.Sceneries.Streets;

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
 

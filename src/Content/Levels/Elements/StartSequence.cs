@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Hud;
 using VirovovIror;
 using VirovovIror.Levels;

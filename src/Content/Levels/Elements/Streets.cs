@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using GameStateRecording;
 using VirovovIror.Traffic;
 

@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Look;
 using Kerbline.Engine.Interface;
 using Kerbline.Engine.Physics;

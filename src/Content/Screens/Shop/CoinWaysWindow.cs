@@ -1,3 +1,4 @@
+using Kerbline.Content.Missions;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Levels;

@@ -1,9 +1,10 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Waypoints;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>On the frozen lake, west of the way over it: sliding is what counts here, however long it takes. The finish is a field.</summary>
 internal static class WinterHillsDrift

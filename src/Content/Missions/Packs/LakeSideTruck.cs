@@ -1,7 +1,8 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Heavy loads on narrow roads.</summary>
 internal static class LakeSideTruck

@@ -1,7 +1,8 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>The big city: one-way streets, seven lights in a row, and never quite enough room.</summary>
 internal static class TavorenCar

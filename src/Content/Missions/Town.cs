@@ -4,7 +4,7 @@ using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Streets;
 using VirovovIror.Traffic;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Places of a scenery by the names of its plan, for missions that lead through it.</summary>
 internal sealed class Town(string scenery)

@@ -1,8 +1,9 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Traffic;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Long roads round the lake: few crossings, other limits at every bend, and no kerb to lean on.</summary>
 internal static class LakeSideCar

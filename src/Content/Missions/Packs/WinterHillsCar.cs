@@ -1,8 +1,9 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Traffic;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Snow, ice and a pass: whoever brakes late learns it here.</summary>
 internal static class WinterHillsCar

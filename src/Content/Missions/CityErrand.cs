@@ -1,6 +1,7 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Parts that missions of the later places share: the way along the streets, and three kinds of places to park in.</summary>
 internal static class CityErrand

@@ -1,9 +1,10 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Content.Sceneries.Streets;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>
 /// Places without a task. Thirty coins lie where one comes only out of curiosity: behind houses, at the far end of yards, beside

@@ -1,8 +1,9 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries.Streets;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Line 7: from stop to stop, and home to the depot.</summary>
 internal static class HalveskBus

@@ -1,7 +1,8 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Something hangs behind: wide corners at first, then backwards.</summary>
 internal static class HalveskTrailer

@@ -1,8 +1,9 @@
-using DataManagement;
 using Kerbline.Content.Missions;
+using DataManagement;
+using Kerbline.Content.Levels;
 using VirovovIror.Levels;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>The levels of all missions that are built.</summary>
 internal static class LevelList

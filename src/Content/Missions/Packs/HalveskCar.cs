@@ -1,8 +1,9 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries.Streets;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Errands in the first town. Gates stand wherever one could take the wrong street.</summary>
 internal static class HalveskCar

@@ -1,11 +1,12 @@
-using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels.Elements;
+using Kerbline.Content.Levels;
 using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
 using VirovovIror.Waypoints;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>
 /// A mission as its author writes it: where the drive begins, through which gates it leads, where it ends, and what stands beside

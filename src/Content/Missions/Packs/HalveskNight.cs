@@ -1,8 +1,9 @@
 using Kerbline.Content.Missions;
+using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries.Streets;
 using static VirovovIror.Vehicles.VehicleInfo;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>The first town by night and in the rain: the same streets, and yet they are others.</summary>
 internal static class HalveskNight

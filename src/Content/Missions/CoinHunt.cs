@@ -4,7 +4,7 @@ using VirovovIror.Missions;
 using VirovovIror.Pickups;
 using VirovovIror.Pickups.Coins;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Coins on the road that a player has found in all his drives, of those that lie there.</summary>
 internal readonly record struct CoinHunt(int Found, int All)

@@ -1,6 +1,6 @@
 using Kerbline.Content.Sceneries.Blocks;
 
-namespace Kerbline.Content.Levels;
+namespace Kerbline.Content.Missions;
 
 /// <summary>Where something stands: metres east and north, and degrees from north; 90 looks east.</summary>
 /// <param name="Height">Of the ground, in metres.</param>
