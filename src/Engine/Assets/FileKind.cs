@@ -14,7 +14,7 @@ internal sealed record FileKind(Type Type, string[] Endings, Func<string, byte[]
     public static IReadOnlyList<FileKind> All { get; } = Array.AsReadOnly<FileKind>(
     [
         new(typeof(Picture), [".png", ".jpg", ".jpeg", ".webp"], (_, content) => Picture.Decode(content)),
-        new(typeof(SoundClip), [".ogg", ".mp3", ".wav"], (path, content) => SoundFile.Decode(path, content, default), true),
+        new(typeof(SoundClip), [".ogg", ".mp3", ".wav", ".aif"], (path, content) => SoundFile.Decode(path, content, default), true),
         new(typeof(Font), [".ttf", ".otf"], Font.Decode),
         new(typeof(string), [], (_, content) => Text(content), true),
         new(typeof(byte[]), [], (_, content) => content, true)

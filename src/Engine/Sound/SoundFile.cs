@@ -15,6 +15,9 @@ internal static class SoundFile
         if (file.AsSpan().StartsWith("RIFF"u8))
             return Wave(name, file);
 
+        if (file.AsSpan().StartsWith("FORM"u8))
+            return Aiff(name, file);
+
         try
         {
             return file.AsSpan().StartsWith("OggS"u8) ? Ogg(name, file, cancel) : Mp3(name, file, cancel);
@@ -58,20 +61,7 @@ internal static class SoundFile
 
     private static SoundClip Wave(string name, ReadOnlySpan<byte> file)
     {
-        ReadOnlySpan<byte> format = default;
-        ReadOnlySpan<byte> data = default;
-        for (var rest = file[Math.Min(12, file.Length)..]; rest.Length >= 8;)
-        {
-            // The length is not trusted: recorders that were cut off write 0 or too much.
-            long length = BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]);
-            var content = rest.Slice(8, (int)Math.Min(length, rest.Length - 8));
-            if (rest.StartsWith("fmt "u8))
-                format = content;
-            else if (rest.StartsWith("data"u8))
-                data = content;
-            rest = rest[(int)Math.Min(8 + length + (length & 1), rest.Length)..];
-        }
-
+        var format = Chunk(file, "fmt "u8, isBigEndian: false);
         if (format.Length < 16)
             throw new InvalidDataException($"The sound \"{name}\" has no description of its format.");
 
@@ -85,7 +75,55 @@ internal static class SoundFile
         if (channels is < 1 or > 8 || rate < 1 || (kind, bits) is not ((1, 8) or (1, 16) or (1, 24) or (1, 32) or (3, 32)))
             throw new InvalidDataException($"The sound \"{name}\" has an unknown format ({kind}, {bits} bits).");
 
-        return SoundClip.FromSamples(name, Samples(data, kind == 3, bits / 8), channels, rate);
+        return SoundClip.FromSamples(name, Samples(Chunk(file, "data"u8, isBigEndian: false), kind == 3, bits / 8), channels, rate);
+    }
+
+    /// <summary>What Macs write: the same in the other order of bytes, or in the usual one where it says "sowt".</summary>
+    private static SoundClip Aiff(string name, ReadOnlySpan<byte> file)
+    {
+        const int plain = 18; // bytes of the description; behind them may stand how the samples are packed
+        var format = Chunk(file, "COMM"u8, isBigEndian: true);
+        var data = Chunk(file, "SSND"u8, isBigEndian: true);
+        if (format.Length < plain || data.Length < 8)
+            throw new InvalidDataException($"The sound \"{name}\" has no description of its format, or no samples.");
+
+        int channels = BinaryPrimitives.ReadInt16BigEndian(format);
+        int size = (BinaryPrimitives.ReadInt16BigEndian(format[6..]) + 7) / 8;
+        int power = (BinaryPrimitives.ReadUInt16BigEndian(format[8..]) & 0x7FFF) - 0x3FFF - 63; // the rate is a number of 80 bits
+        double rate = Math.ScaleB(BinaryPrimitives.ReadUInt64BigEndian(format[10..]), power);
+        var packing = format[plain..];
+        bool isLittleEndian = packing.StartsWith("sowt"u8);
+        if (channels is < 1 or > 8 || rate is not (>= 1 and < 1_000_000) || size is < 1 or > 4
+            || !isLittleEndian && packing.Length >= 4 && !packing.StartsWith("NONE"u8))
+            throw new InvalidDataException($"The sound \"{name}\" has an unknown format.");
+
+        data = data[(int)Math.Min(8 + (long)BinaryPrimitives.ReadUInt32BigEndian(data), data.Length)..];
+        short[] samples = new short[data.Length / size];
+        for (int i = 0; i < samples.Length; i++)
+        {
+            var sample = data.Slice(i * size, size);
+            samples[i] = size == 1 ? (short)(sample[0] << 8)
+                : isLittleEndian ? BinaryPrimitives.ReadInt16LittleEndian(sample[(size - 2)..])
+                : BinaryPrimitives.ReadInt16BigEndian(sample);
+        }
+
+        return SoundClip.FromSamples(name, samples, channels, (int)Math.Round(rate));
+    }
+
+    /// <summary>Content of the first part of that name; empty when there is none.</summary>
+    private static ReadOnlySpan<byte> Chunk(ReadOnlySpan<byte> file, ReadOnlySpan<byte> name, bool isBigEndian)
+    {
+        for (var rest = file[Math.Min(12, file.Length)..]; rest.Length >= 8;)
+        {
+            // The length is not trusted: recorders that were cut off write 0 or too much.
+            long length = isBigEndian ? BinaryPrimitives.ReadUInt32BigEndian(rest[4..]) : BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]);
+            if (rest.StartsWith(name))
+                return rest.Slice(8, (int)Math.Min(length, rest.Length - 8));
+
+            rest = rest[(int)Math.Min(8 + length + (length & 1), rest.Length)..];
+        }
+
+        return default;
     }
 
     private static short[] Samples(ReadOnlySpan<byte> data, bool isFloat, int size)

@@ -107,7 +107,7 @@ internal sealed class AssetBundleSoundLoader
     private static bool CanPlay(string name)
     {
         var kind = AudioFileType.GetAudioType(name);
-        if (kind is AudioContainer.OggVorbis or AudioContainer.Mpeg or AudioContainer.Wav)
+        if (kind is AudioContainer.OggVorbis or AudioContainer.Mpeg or AudioContainer.Wav or AudioContainer.Aiff)
             return true;
 
         if (kind != AudioContainer.Unknown)

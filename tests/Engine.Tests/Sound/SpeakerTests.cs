@@ -213,18 +213,25 @@ public class SpeakerTests
     }
 
     [Fact]
-    public void WaveFilesAreRead()
+    public void UncompressedFilesAreRead()
     {
         using var game = new HeadlessHost();
-        byte[] file =
+        byte[] wave =
             [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 2, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 4, 0, 16, 0,
             .. "data"u8, 0xFF, 0xFF, 0, 0, 0, 0x40, 0, 0xC0, 0, 0x40, 0, 0xC0];
-        var loading = SoundClip.Decode("tone", file);
-        Assert.True(game.StepUntil(() => loading.IsDone));
-        var clip = loading.Result!;
-        Assert.Equal((2, 44100), (clip.Channels, clip.Rate));
-        Play(clip, loop: true);
-        Assert.Equal(0.5f, Hear(4800)[^2], 3);
+        byte[] aiff =
+            [.. "FORM"u8, 0, 0, 0, 0, .. "AIFFCOMM"u8, 0, 0, 0, 18, 0, 2, 0, 0, 0, 2, 0, 16, 0x40, 0x0E, 0xAC, 0x44, 0, 0, 0, 0, 0, 0,
+            .. "SSND"u8, 0xFF, 0xFF, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0x40, 0, 0xC0, 0, 0x40, 0, 0xC0, 0];
+        foreach (byte[] file in (byte[][])[wave, aiff])
+        {
+            var loading = SoundClip.Decode("tone", file);
+            Assert.True(game.StepUntil(() => loading.IsDone));
+            var clip = loading.Result!;
+            Assert.Equal((2, 44100), (clip.Channels, clip.Rate));
+            var speaker = Play(clip, loop: true);
+            Assert.Equal(0.5f, Hear(4800)[^2], 3);
+            speaker.Stop();
+        }
 
         var broken = SoundClip.Decode("noise", [1, 2, 3]);
         Assert.True(game.StepUntil(() => broken.IsDone));

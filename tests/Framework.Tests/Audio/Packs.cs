@@ -13,7 +13,7 @@ public sealed class Packs : IDisposable
             'audioData': [
               { 'key': 'horn', 'pathToAudioFile': 'Sounds/Horn.wav', 'soundSource': 'AssetBundle',
                 'additionalData': { 'defaultPitch': 1 } },
-              { 'key': 'bell', 'pathToAudioFile': 'Sounds/Bell.wav', 'soundSource': 'AssetBundle',
+              { 'key': 'bell', 'pathToAudioFile': 'Sounds/Bell.aif', 'soundSource': 'AssetBundle',
                 'additionalData': { 'defaultPitch': 1 } }
             ]
           }
@@ -39,7 +39,7 @@ public sealed class Packs : IDisposable
 
         Core.Audio.UnloadAssetBundleSounds(["horn"]);
         var answers = new List<List<string>?>();
-        using var other = MakePack("assets/Sounds/Bell.wav");
+        using var other = MakePack("assets/Sounds/Bell.aif");
         Core.Audio.LoadAssetBundleSoundsAsync(pack, answers.Add);
         Core.Audio.LoadAssetBundleSoundsAsync(other, answers.Add);
         Core.Audio.LoadAssetBundleSoundsAsync(other, answers.Add);
