@@ -128,7 +128,7 @@ public enum DevicePerformanceClass
     Medium_Fast = 3,
     Fast = 4,
 
-    /// <summary>Faster than Fast: every desktop.</summary>
+    /// <summary>Only by the player's choice.</summary>
     Plus = 5,
 }
 
