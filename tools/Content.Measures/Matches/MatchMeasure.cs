@@ -9,6 +9,12 @@ public static class MatchMeasure
     /// <summary>Seconds until all drive at the latest: they load at once, perhaps on a busy computer.</summary>
     private const double patience = 240;
 
+    /// <summary>
+    /// Of the own network: each measurement has one of its own, or players of two that run at once would meet. The next one is used, too. All
+    /// lie below those that the system gives to other programs.
+    /// </summary>
+    private static int OwnPort => 20000 + Environment.ProcessId % 6000 * 2;
+
     /// <param name="service">Where they meet; not looked at for a match in the own network.</param>
     public static IEnumerable<Figure> Measure(MatchPlan plan, string service)
     {
@@ -81,7 +87,8 @@ public static class MatchMeasure
             folder.Delete(recursive: true);
         }
 
-        Process Start(int number) => StartPlayer(folder.CreateSubdirectory($"{number}").FullName, service, number, plan);
+        Process Start(int number) => StartPlayer(
+            folder.CreateSubdirectory($"{number}").FullName, plan.IsLocal ? $"{OwnPort}" : service, number, plan);
     }
 
     private static void WaitFor(Func<bool> isDone, double limit = patience)
@@ -98,10 +105,10 @@ public static class MatchMeasure
         [.. Lines(folder, name).Select(line => line.Split(';').Select(long.Parse).ToArray())];
 
     /// <summary>This very program once more, whether it was started by itself or by "dotnet".</summary>
-    private static Process StartPlayer(string folder, string service, int number, MatchPlan plan)
+    private static Process StartPlayer(string folder, string place, int number, MatchPlan plan)
     {
         string program = Environment.ProcessPath!;
         string[] itself = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
-        return Process.Start(program, [.. itself, "match-player", folder, service, $"{number}", .. plan.Order.Split(' ')]);
+        return Process.Start(program, [.. itself, "match-player", folder, place, $"{number}", .. plan.Order.Split(' ')]);
     }
 }

@@ -45,9 +45,6 @@ internal sealed class MatchPlayer : IDisposable
     /// <summary>Nobody plays longer, even when nobody ends the match.</summary>
     private const double longest = 600;
 
-    /// <summary>Ports of measured games in the own network, apart from those of real ones.</summary>
-    private const int ownPort = 32150;
-
     private readonly HeadlessHost game;
     private readonly StreamWriter log;
     private readonly string folder;
@@ -60,12 +57,12 @@ internal sealed class MatchPlayer : IDisposable
     private bool isDriving;
     private int pictured;
 
-    private MatchPlayer(string folder, string service, int number, MatchPlan plan)
+    private MatchPlayer(string folder, string place, int number, MatchPlan plan)
     {
         (this.folder, this.number, this.plan) = (folder, number, plan);
         log = new StreamWriter(Path.Combine(folder, MatchLine.FileName));
         game = new HeadlessHost(
-            new HostOptions { UserFolder = folder, Seed = number + 1, Start = () => Start(service), Width = 960, Height = 540 }, plan.HasPictures)
+            new HostOptions { UserFolder = folder, Seed = number + 1, Start = () => Start(place), Width = 960, Height = 540 }, plan.HasPictures)
         {
             DrawsOnlyScreenshots = true
         };
@@ -73,7 +70,7 @@ internal sealed class MatchPlayer : IDisposable
 
     public static long Wall => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// <param name="order">Folder, address of the service, his number from 0, then the plan.</param>
+    /// <param name="order">Folder, where all meet, his number from 0, then the plan.</param>
     [Example("", "one player of match, which starts him")]
     public static IEnumerable<Figure> Measure(string order)
     {
@@ -95,14 +92,15 @@ internal sealed class MatchPlayer : IDisposable
     /// <summary>So many are in the room before the match begins.</summary>
     private int Company => plan.HasLateOne ? plan.Players - 1 : plan.Players;
 
-    private void Start(string service)
+    /// <param name="place">Address of the service; for a match in the own network its port.</param>
+    private void Start(string place)
     {
         LinkQuality.Trouble = plan.Trouble == default ? null : plan.Trouble;
         FrameTasks.Run(FollowPlan());
         Networking.masterClientChanged += master => Note(MasterName, Wall, master.actorID);
         if (plan.IsLocal)
         {
-            NetworkConfiguration.OwnPort = ownPort;
+            NetworkConfiguration.OwnPort = int.Parse(place, CultureInfo.InvariantCulture);
             GameStart.Begin(new StartChoice());
             FrameTasks.Run(GoLocally());
             return;
@@ -112,8 +110,8 @@ internal sealed class MatchPlayer : IDisposable
         if (plan.IsRace)
             FrameTasks.Run(PressTogether());
 
-        var call = Web.Get(service + Hello.Path);
-        call.Done += _ => ServiceAddress.Set(service, Hello.Read(call.Result!.Body)!.RoomPort);
+        var call = Web.Get(place + Hello.Path);
+        call.Done += _ => ServiceAddress.Set(place, Hello.Read(call.Result!.Body)!.RoomPort);
     }
 
     private IEnumerator<Wait> FollowPlan()
