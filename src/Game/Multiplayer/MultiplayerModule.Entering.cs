@@ -174,9 +174,11 @@ public partial class MultiplayerModule
             LoadLevel();
     }
 
+    /// <summary>The host waits for the others, not for himself: on a slow or busy computer his own loading takes longer than that.</summary>
     private static IEnumerator<Wait> GiveUpLater()
     {
         const float patience = 30;
+        yield return Wait.Until(() => Has(Networking.myPlayer, IsLevelLoadedKey));
         yield return Wait.RealSeconds(patience);
         State.forceShowDisconnect = true;
         Disconnect();

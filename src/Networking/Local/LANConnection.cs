@@ -168,7 +168,15 @@ public sealed partial class LANConnection : Connection
         client.Send(CustomMessages.ping, new Ping(now, myID));
     }
 
-    protected override void Destroyed() => Disconect();
+    /// <summary>The program ends: nobody has to hear of it but the others.</summary>
+    protected override void Destroyed()
+    {
+        if (server == null && client == null)
+            return;
+
+        (server, client) = (null, null);
+        NetworkConnector.Disconnect();
+    }
 
     private static bool CanShare(string name, object? value)
     {

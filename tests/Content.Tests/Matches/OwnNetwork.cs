@@ -1,11 +1,13 @@
 using Kerbline.Content.Measures.Matches;
-using Kerbline.Contracts.Rooms;
 using Kerbline.Content.Screens.Together;
+using Kerbline.Contracts.Rooms;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using PM;
 using Velmorin.Networking;
 using Velmorin.Networking.LAN;
 using Velmorin.Networking.Messages;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Multiplayer;
 using VirovovIror.States;
@@ -63,6 +65,14 @@ public sealed class OwnNetwork : IDisposable
         car.Object.Get<Vehicle>()!.JumpTo(car.Transform.Position + new Vector3(0, 1, 20), car.Transform.Rotation);
         Step(() => MultiplayerLeaderboard.GetPlayerScores()[0].Player == Networking.myPlayer, limit: 1);
 
+        // He is the host: whoever leaves by mistake does not end it for all.
+        ((EndScreenEventWindow)Core.UI.GetWindow(WindowKeys.EventEnd)!).ProcessBackRequest();
+        Step(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 1);
+        Step(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true }, limit: 1);
+        game.Input.Tap(Keys.Escape);
+        Step(() => !Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 1);
+        Assert.Equal((true, 2), (MultiplayerModule.gameStarted, Networking.players.Length));
+
         // As long as others drive, too, they finish their event.
         var late = Come();
         Step(() => late.UntilStart > 0, limit: 3);
@@ -76,6 +86,30 @@ public sealed class OwnNetwork : IDisposable
         Assert.InRange(Networking.timestamp, 0, 60);
         Assert.Single(MultiplayerModule.cars);
         Assert.Equal(0, MultiplayerModule.UntilNextStart);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AHostDrivesHoweverLongHeHasLoaded()
+    {
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
+        MultiplayerModule.ChooseWeeklyPack();
+        MultiplayerCommands.ConnectAsServer();
+        MultiplayerCommands.StartGame();
+        Step(() => Core.States.IsSwitchingState, limit: 5);
+        game.Step(frameTime: 40); // seconds
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoClosesTheGameInTheCarParkLeavesNoError()
+    {
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
+        ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
+        ((TogetherWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow)!).FindNear();
+        Step(() => Networking.isMasterClient && Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true, IsEnabled: true }, limit: 6);
+        game.Dispose();
         Assert.Empty(game.Errors);
     }
 

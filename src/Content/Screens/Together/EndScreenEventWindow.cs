@@ -26,13 +26,21 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
     private int? newRanks;
 
-    /// <summary>Out of the match, into the menu.</summary>
+    /// <summary>Out of the match, into the menu. A host is asked first: it ends with him.</summary>
     [Callable]
     public void ProcessBackRequest()
     {
-        MultiplayerCommands.Disconnect();
-        Hide();
-        CommonCommands.SwitchState(StateKeys.Menu);
+        if (!MultiplayerModule.EndsForAll)
+        {
+            Leave();
+            return;
+        }
+
+        Core.UI.DefinedWindows.MessageDialog.Show("hostLeave", "hostLeaveText", ["back", "mainMenu"], answer =>
+        {
+            if (answer == 1)
+                Leave();
+        });
     }
 
     internal void Fill(IReadOnlyList<EndScreenEventRow> results, bool isWon)
@@ -86,6 +94,13 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         newRanks = null;
         if (MultiplayerModule.gameStarted)
             GameManager.Instance?.PauseLevel(false, false);
+    }
+
+    private void Leave()
+    {
+        MultiplayerCommands.Disconnect();
+        Hide();
+        CommonCommands.SwitchState(StateKeys.Menu);
     }
 
     private IEnumerator<Wait> Learn(int ranks)
