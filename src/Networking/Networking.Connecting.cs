@@ -16,6 +16,16 @@ public static partial class Networking
     /// <summary>The player does not want to come back.</summary>
     public static void ForgetLastGame() => ReconnectData.Clear();
 
+    /// <summary>For two minutes chance does not lead this player into the room where he is now. By its name he still gets there.</summary>
+    public static void AvoidRoom()
+    {
+        const double time = 120; // real seconds: perhaps its master was only away for a moment
+        if (Hosted?.RoomName is { } room)
+            State.avoided[room] = Clock.RealNow + time;
+    }
+
+    internal static bool IsAvoided(string? room) => room != null && State.avoided.TryGetValue(room, out double end) && Clock.RealNow < end;
+
     /// <param name="asServer">Others come to this one.</param>
     /// <param name="appUniqueName">Not looked at.</param>
     /// <param name="gameVersion">Not looked at.</param>

@@ -17,6 +17,9 @@ internal sealed class NetworkingState
     public ConnectionMode connectionMode;
     public IConnection? connection;
 
+    /// <summary>Names of rooms, and real seconds until which chance leads nobody there.</summary>
+    public readonly Dictionary<string, double> avoided = [];
+
     public Action<IPlayer, string, object?>? PlayerPropertyChanged;
     public Action<string>? Disconected;
     public Action<IPlayer>? PlayerDisconected;

@@ -116,6 +116,25 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(6, Enter().OwnNumber); // numbers are never given again
     }
 
+    [Fact]
+    public void ChanceLeadsNobodyBackIntoARoomThatHeHasLeft()
+    {
+        var (master, guest) = (Enter(), Enter());
+        string room = master.RoomName!;
+        guest.Leave();
+        Poll();
+        guest.Wish(Any(RoomWishKind.Random)); // refused, so he gets a new one
+        Poll();
+        Assert.NotNull(guest.RoomName);
+        Assert.NotEqual(room, guest.RoomName);
+        Assert.Equal(room, Enter().RoomName);
+        guest.Leave();
+        Poll();
+        guest.Wish(Any(RoomWishKind.Named) with { Name = room });
+        Poll();
+        Assert.Equal(room, guest.RoomName);
+    }
+
     /// <summary>One word of a stranger would close the town for all who come. So would a master who does nothing.</summary>
     [Fact]
     public void AMatchBelongsToItsMasterAsLongAsHeIsThere()

@@ -8,6 +8,9 @@ public partial class MultiplayerModule
     /// <summary>The game was minimised, and its author does not want that in matches.</summary>
     public const string AwayReason = "ApplicationPause";
 
+    /// <summary>Nobody in the room has let this player in.</summary>
+    public const string NoAnswerReason = "NoAnswer";
+
     /// <summary>Why the last match was lost, in the word of the connection; for the window that tells the player.</summary>
     public static string LossReason => State.lossReason;
 

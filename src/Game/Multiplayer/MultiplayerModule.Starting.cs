@@ -76,6 +76,34 @@ public partial class MultiplayerModule
         level.onMultiplayerPauseChanged += OnPauseChanged;
         Networking.myPlayer?.SetPlayerProperty(IsLevelLoadedKey, true);
         Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.SceneLoaded, Networking.myID);
+        if (IsOnline && Networking.myPlayer is { } own)
+            Core.BehaviourHost.StartTask(LeaveWhenHeld(own));
+    }
+
+    /// <summary>
+    /// Others drive here, or could, and this player waits in vain: their master does not let him in, or his program is broken. As long as
+    /// somebody still loads he has more patience.
+    /// </summary>
+    private static IEnumerator<Wait> LeaveWhenHeld(IPlayer own)
+    {
+        const int patience = 30, longest = 120; // seconds
+        for (int all = 0, idle = 0; all < longest && idle < patience; all++)
+        {
+            yield return Wait.RealSeconds(1);
+            if (Networking.myPlayer != own || Networking.isMasterClient || Has(own, PlayerStartedKey))
+                yield break;
+
+            idle = AllPlayersReady() || Networking.players.Any(player => Has(player, PlayerStartedKey)) ? idle + 1 : 0;
+        }
+
+        LeaveRoom();
+    }
+
+    /// <summary>He reads why, and comes to other players next.</summary>
+    private static void LeaveRoom()
+    {
+        Networking.AvoidRoom();
+        Networking.Disconect(NoAnswerReason, isSilent: false);
     }
 
     private static void OnPauseChanged(bool isPaused)
@@ -138,7 +166,7 @@ public partial class MultiplayerModule
     {
         if (!isComplete)
         {
-            TellLoss("NoAnswer");
+            LeaveRoom();
             return;
         }
 

@@ -43,6 +43,12 @@ public sealed partial class PhotonConnection
 
     private void HandleEntered()
     {
+        if (Networking.connectionMode == ConnectionMode.Photon && selectedRoomName == null && Networking.IsAvoided(RoomName))
+        {
+            seat.Leave(); // the server's welcome begins the next search, and it leads nobody back
+            return;
+        }
+
         if (Networking.allowConnectAfterGameStart)
             SetGroup(IsMasterClient());
 

@@ -118,7 +118,12 @@ public sealed partial class RoomClient
 
         EachHandler.Call(Entered);
         foreach (var (name, value) in room.Properties)
+        {
+            if (RoomName == null)
+                break; // he has left inside of a handler
+
             TellProperty(0, name, value);
+        }
 
         return true;
     }

@@ -18,6 +18,9 @@ internal sealed class Guest(ILinkPeer peer, TimeProvider time)
     /// <summary>Null: he looks for one.</summary>
     public Room? Room { get; set; }
 
+    /// <summary>Ids of those that he has left to others since he came.</summary>
+    public HashSet<string> LeftRooms { get; } = [];
+
     /// <summary>In his room.</summary>
     public int Number { get; set; }
 

@@ -14,6 +14,7 @@ namespace Kerbline.Service.Rooms;
 /// cannot be read, or is too much, counts as a mistake.
 /// A new master is the first with "#LevelLoaded" true, else the lowest number. One of whom nothing moves for half a minute loses his match to
 /// whoever drives there or asks for it, and nobody is led there by chance.
+/// Nor is anybody led back into a room that he has left without ending the connection, except from one query of a named lobby to the next.
 /// </remarks>
 public sealed class RoomServer : IDisposable
 {
@@ -170,7 +171,11 @@ public sealed class RoomServer : IDisposable
                 Fulfil(guest, wish);
                 return true;
             case RoomMessage.Leave when content.IsEmpty:
+                var left = guest.Room;
                 LeaveRoom(guest);
+                if (left is { IsEmpty: false })
+                    guest.LeftRooms.Add(left.Id);
+
                 Welcome(guest);
                 return true;
             case RoomMessage.Group when WireSending.TryRead<RoomGroup>(content, out var group):
@@ -243,7 +248,8 @@ public sealed class RoomServer : IDisposable
                 return "BadFilter";
 
             var found = rooms.Find(room => room.Greeting == greeting && room.Lobby == wish.Lobby && room.Flags is { Open: true, Visible: true }
-                && !room.IsFull && !room.IsForsaken && (wish.Lobby == "" || room.MostPlayers == wish.MostPlayers) && filter.Fits(room.Listed));
+                && !room.IsFull && !room.IsForsaken
+                && (wish.Lobby == "" ? !guest.LeftRooms.Contains(room.Id) : room.MostPlayers == wish.MostPlayers) && filter.Fits(room.Listed));
             if (found != null)
                 return found.TryAdd(guest) ? "" : "TooLarge";
 

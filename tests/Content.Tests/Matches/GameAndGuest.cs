@@ -146,6 +146,21 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>His car moves, so to the server he is there, but he answers nobody. Chance would lead each newcomer to him again and again.</summary>
+    [Fact]
+    public void WhomNobodyLetsInComesToOthers()
+    {
+        LetFriendBegin(answers: false);
+        string? closed = friend!.RoomName;
+        Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is DisconnectedWindow { IsVisible: true, wayBack.Object.Active: true }, limit: 60);
+        Assert.False(MultiplayerModule.MayComeBack);
+        ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true); // the way through the menus would have asked him
+        ((DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!).ComeBack();
+        Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true } && Networking.players.Length > 0, limit: 20);
+        Assert.NotEqual(closed, Networking.Hosted!.RoomName);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The others' game goes on meanwhile, and its last third is no time for newcomers.</summary>
     [Fact]
     public void WhoLosesHisConnectionComesBackToHisPoints()
@@ -286,6 +301,7 @@ public sealed class GameAndGuest : IDisposable
     {
         time.Advance(game.FrameTime);
         server.Poll();
+        friend?.SendState(friend.OwnNumber * 1000 + 2, 0, [1]);
         friend?.Poll();
         game.Step();
         if (Networking.GetRoomProperty(MultiplayerModule.MissionPackKey) != null)

@@ -17,7 +17,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
     /// <summary>The button that leads back.</summary>
     public PlateButton wayBack = null!;
 
-    /// <summary>There is no match to go back to: the button leads to the car park, where friends find each other again.</summary>
+    /// <summary>There is no match to go back to: the button leads to a car park, where friends find each other again, or others.</summary>
     private bool leadsToCarPark;
 
     public static void ShowSample(Window window) => ((DisconnectedWindow)window).Tell("Timeout", mayComeBack: true);
@@ -68,7 +68,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         {
             "manual disconnect" or "manual disconect" => "lossRoom", // the room was empty when the player came back
             "Manual disconect" => "lossHost",
-            "NoAnswer" => "lossOthers",
+            MultiplayerModule.NoAnswerReason => "lossOthers",
             MultiplayerModule.AwayReason => "lossAway",
             "RemoteConnectionClose" => "lossClosed",
             _ => "lossServer"
@@ -81,7 +81,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
             text += $" {Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText")}";
 
         cause.SetTextDirectly(text);
-        leadsToCarPark = isNear || key == "lossRoom";
+        leadsToCarPark = isNear || key is "lossRoom" or "lossOthers";
         wayBack.caption!.SetText(leadsToCarPark ? "lossCarPark" : "disconnectedBack");
         wayBack.Object.Active = leadsToCarPark || mayComeBack;
         if (wayBack.Object.Active && !IsHidden)
