@@ -107,6 +107,37 @@ public sealed class MatchAlone
     }
 
     [Fact]
+    public void SignsOverTheRoadMakeRoomForNearerOnes()
+    {
+        using var game = Start(new StartChoice { Match = true });
+        var ground = ((Component)World.Single<MarkerGround>()!).Object.Get<Area>()!;
+        const float above = 1.9f; // metres
+        var signs = new List<RoadSign>();
+        for (int i = 0; i < 6; i++)
+        {
+            var tag = PlayerInGameCanvas.MakeTrophy(ground, new SceneObject("Place").Transform, "50 m", isSuper: false);
+            var eye = tag.worldCam!.Transform; // all in one line, the farthest first
+            tag.worldTarget!.Position = eye.Position + eye.Forward * (80 - 10 * i) - new Vector3(0, above, 0);
+            signs.Insert(0, tag.Object.Get<RoadSign>()!);
+        }
+
+        game.StepSeconds(1);
+        var seen = signs.Where(sign => sign.group.Opacity > 0.9f).ToArray();
+        Assert.InRange(seen.Length, 2, 4);
+        Assert.Equal(signs[..seen.Length], seen);
+        for (int i = 1; i < seen.Length; i++)
+            Assert.True(BesideTable.Edges(seen[i].plate).Low.Y > BesideTable.Edges(seen[i - 1].plate).High.Y, $"Sign {i} covers a nearer one.");
+
+        // Where there is room again each comes back over its thing.
+        var first = signs[1].tag;
+        float height = BesideTable.Edges(signs[1].plate).Low.Y;
+        first.worldTarget!.Position += first.worldCam!.Transform.Right * 12;
+        game.StepSeconds(1);
+        Assert.True(BesideTable.Edges(signs[1].plate).Low.Y < height - 30);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void AnotherPlayersCarFollowsItsDriver()
     {
         using var game = Start(new StartChoice { Match = true, Shadow = true });
@@ -132,7 +163,7 @@ public sealed class MatchAlone
         Assert.Equal([0, 1], Networking.players.Select(MultiplayerModule.GetPlayerColorIndex));
 
         // His name would cover the road when he comes close to the camera.
-        var name = World.Find<NearFade>()!;
+        var name = World.Find<RoadSign>()!;
         var place = name.tag.worldTarget = new SceneObject("Place").Transform;
         foreach (var (metres, shown) in new[] { (4, 0), (7.5f, 0.5f), (11, 1) })
         {
@@ -147,10 +178,10 @@ public sealed class MatchAlone
         game.StepSeconds(0.5f);
         var players = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!.table.Object;
         var table = players.GetAllInChildren<PlateWidget>().First(plate => plate.Name == "Table").Area;
-        var (low, high) = Edges(table);
+        var (low, high) = BesideTable.Edges(table);
         place.Position = name.tag.worldCam!.ScreenToPoint(new Vector3((low + high) / 2, 30)) - name.tag.targetOffsetOutsideCam;
         game.Step();
-        var (from, to) = Edges(name.tag.Area);
+        var (from, to) = BesideTable.Edges(name.tag.Area);
         Assert.True(from.X > high.X || to.X < low.X, $"{from} to {to} lies over {low} to {high}.");
 
         // What he has won is seen there.
@@ -170,12 +201,6 @@ public sealed class MatchAlone
         }
 
         Assert.Empty(game.Errors);
-
-        static (Vector2 Low, Vector2 High) Edges(Area area)
-        {
-            Vector3 low = area.Transform.PointToWorld(new Vector3(area.Rect.Min, 0)), high = area.Transform.PointToWorld(new Vector3(area.Rect.Max, 0));
-            return (new(low.X, low.Y), new(high.X, high.Y));
-        }
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public sealed class BesideTable : Element
         Transform.Position += new Vector3(way, 0, 0);
     }
 
-    private static (Vector2 Low, Vector2 High) Edges(Area area)
+    /// <summary>On the screen, in pixels from its lower left corner.</summary>
+    internal static (Vector2 Low, Vector2 High) Edges(Area area)
     {
         Vector3 low = area.Transform.PointToWorld(new Vector3(area.Rect.Min, 0)), high = area.Transform.PointToWorld(new Vector3(area.Rect.Max, 0));
         return (new(low.X, low.Y), new(high.X, high.Y));
