@@ -111,6 +111,7 @@ public sealed class WholeDuel
         var battle = run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" }).battle!;
         Duel.GiveUp();
         Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
+        Assert.NotNull(Duel.PointsWithoutEnd(Duel.Unanswered.Single())); // he reads them at once
         run.Game.StepSeconds(5);
         var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
         Assert.Equal((false, false, true), (window.IsVisible, Duel.IsDriving, Core.UI.GetWindow(WindowKeys.Duels)!.IsVisible));

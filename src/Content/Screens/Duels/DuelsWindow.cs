@@ -300,7 +300,11 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is not { } battle)
             turn.SetText("duelsHow");
         else if (battle.score == null)
-            turn.SetText("duelsGivenUp", battle.opponent.name, OBRINUtil.SecondsToTimeString(battle.secondsLeft));
+        {
+            float? points = Duel.PointsWithoutEnd(battle);
+            turn.SetText(points == null ? "duelsGivenUp" : "duelsGivenUpAt", battle.opponent.name,
+                OBRINUtil.SecondsToTimeString(battle.secondsLeft), TextUtils.IntFormater(points ?? 0));
+        }
         else
             turn.SetText("duelsTheirTurn", battle.opponent.name, OBRINUtil.SecondsToTimeString(battle.secondsLeft), TextUtils.IntFormater(battle.score.Value));
     }

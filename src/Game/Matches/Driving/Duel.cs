@@ -40,6 +40,10 @@ public static class Duel
     /// </summary>
     public static IEnumerable<Battle> Unanswered => unanswered.Value.Values;
 
+    /// <summary>Points of one of <see cref="Unanswered"/> that the player has driven without arriving; null: he has, or the game was started anew.</summary>
+    public static float? PointsWithoutEnd(Battle battle) =>
+        unanswered.Value.FirstOrDefault(known => known.Value == battle).Key is { } entry && unfinished.Value.TryGetValue(entry, out var part) ? part.Score : null;
+
     /// <summary>The menu stands, so news about duels do not disturb a drive.</summary>
     public static bool CanShowResult =>
         !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu };
