@@ -65,6 +65,9 @@ public class RentCar : Behaviour
 
     private static DateTime Now => Clock.Wall.GetLocalNow().DateTime;
 
+    /// <summary>Lent for a drive that is not over, perhaps because the program has broken off; empty: none. Saved.</summary>
+    private static SmartProperty<string> Lent => Core.Data.GetProperty("lentVehicle", "", Persistence.CloudName);
+
     private static SmartProperty<DateTime> OfferEnd =>
         Core.Data.GetProperty(specialOfferEndKey, DateTime.MinValue, Persistence.CloudName);
 
@@ -75,6 +78,7 @@ public class RentCar : Behaviour
     /// <summary>The match is over, and the player's own vehicle comes back. While everything is free he keeps the other.</summary>
     public static void CancelRentCar()
     {
+        Lent.Value = "";
         if (IsOfferRunning || !CarIsRented())
             return;
 
@@ -83,6 +87,17 @@ public class RentCar : Behaviour
             GameplaySettings.VehicleId.Value = own;
 
         GameplaySettings.RentedCar = false;
+    }
+
+    /// <summary>Once in each run of the program: what the player had borrowed when the last one broke off is his for the next drive.</summary>
+    public static void TakeAgain()
+    {
+        if (isTaken.Value)
+            return;
+
+        isTaken.Value = true;
+        if (Lent.Value is { Length: > 0 } lent && ItemsGroup<VehicleInfo>.GetItem(lent) is { } vehicle && !IsOwned(vehicle))
+            Take(vehicle);
     }
 
     /// <summary>The player is about to drive a vehicle that he does not own.</summary>
@@ -205,22 +220,29 @@ public class RentCar : Behaviour
         ? played
         : ItemsGroup<VehicleInfo>.GetItem(lastValidVehicleType.Value ?? GarageConfigDataManager.Instance.Config.LastSelectedVehicleId);
 
-    private void Lend(VehicleInfo vehicle)
+    private static void Take(VehicleInfo vehicle)
     {
         if (FindOwn() is { } own)
             lastValidVehicleType.Value = own.id;
 
-        GameplaySettings.VehicleId.Value = vehicle.id;
+        Lent.Value = GameplaySettings.VehicleId.Value = vehicle.id;
+        isTaken.Value = GameplaySettings.RentedCar = true;
+    }
+
+    private void Lend(VehicleInfo vehicle)
+    {
+        Take(vehicle);
         Refresh();
         if (IsMatch)
             Core.RequestBack();
         else
             Core.UI.ShowWindow(WindowKeys.ScenerySelect);
 
-        PropertyKeys.CarRentedAlready.Value = GameplaySettings.RentedCar = true;
+        PropertyKeys.CarRentedAlready.Value = true;
         if (!MultiplayerModule.IsConnected())
             MultiplayerModule.Connect();
     }
 
     private static readonly PerRun<string?> lastValidVehicleType = new();
+    private static readonly PerRun<bool> isTaken = new();
 }

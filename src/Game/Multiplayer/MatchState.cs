@@ -18,7 +18,7 @@ internal sealed class MatchState
     public bool pedestriansEnabled;
     public bool leaderboardsEnabled;
     public bool gameStarted;
-    public bool beginsAnew;
+    public bool keepsCar;
     public bool isBack;
     public bool forceShowDisconnect;
 

@@ -44,7 +44,7 @@ public partial class MultiplayerModule
 
     private static void TellLoss(string reason)
     {
-        State.lossReason = reason;
+        (State.lossReason, State.keepsCar) = (reason, true);
         Core.UI.DefinedWindows.LoadingWindow.Hide();
         Core.UI.ShowWindow(DisconnectedWindow);
     }

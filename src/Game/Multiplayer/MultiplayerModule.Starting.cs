@@ -45,7 +45,7 @@ public partial class MultiplayerModule
 
     internal static void SetGameStarted()
     {
-        (State.gameStarted, State.beginsAnew) = (true, false);
+        (State.gameStarted, State.keepsCar) = (true, false);
         if (!IsOnline && Networking.isMasterClient)
             Core.BehaviourHost.StartTask(TakeCompanyAlong());
     }
@@ -250,7 +250,7 @@ public partial class MultiplayerModule
 
     private static void ForgetRoom()
     {
-        canJoinToGame = State.gameStarted = State.beginsAnew = false;
+        canJoinToGame = State.gameStarted = State.keepsCar = false;
         State.latecomers.Clear();
         ForgetPictures();
         ResetAvailableColors(State.config.playerColors.Count);

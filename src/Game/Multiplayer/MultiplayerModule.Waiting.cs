@@ -15,8 +15,8 @@ public partial class MultiplayerModule
     /// <summary>Seconds in which everybody can read it before.</summary>
     private const float notice = 10;
 
-    /// <summary>This player drives on in a moment, with the same car.</summary>
-    internal static bool BeginsAnew => State.beginsAnew;
+    /// <summary>Not the player has ended this drive: it begins anew, or the connection was lost. What he has borrowed for it is still his.</summary>
+    internal static bool KeepsCar => State.keepsCar;
 
     public static int UntilNextStart => Networking.GetRoomProperty(NextStartKey) as int? ?? 0;
 
@@ -32,7 +32,7 @@ public partial class MultiplayerModule
             return;
         }
 
-        (State.gameStarted, State.beginsAnew) = (false, true);
+        (State.gameStarted, State.keepsCar) = (false, true);
         MultiplayerTrophyManager.Instance?.Stop();
         Action reload = () => Core.States.ReloadCurrentState();
         Core.UI.DefinedWindows.LoadingWindow.Show(reload, reload);

@@ -149,21 +149,35 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void AVehicleCanBeBorrowedForOneMatch()
     {
-        GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
-        for (int i = 0; i < VehicleList.All.Count && Hall.CurrentCarID != "Zerith"; i++)
-        {
-            Tap(Keys.Left);
-            game.StepSeconds(1);
-        }
-
-        Tap(Keys.Enter);
-        WaitFor(WindowKeys.MainMenu);
+        Borrow();
         Assert.Equal(("Zerith", 650 - 5500 / 20), (GameplaySettings.VehicleId.Value, Core.Store.GetCurrencyCount()));
         Assert.True(RentCar.CarIsRented());
         Assert.Equal("Torvan_T150", Config.LastSelectedVehicleId);
 
         RentCar.CancelRentCar();
         Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
+    }
+
+    [Fact]
+    public void WhatWasBorrowedIsThereAgainWhenTheProgramHasBrokenOff()
+    {
+        var folder = Directory.CreateTempSubdirectory("kerbline-");
+        game.Dispose();
+        Enter(memory: null, folder.FullName);
+        Borrow();
+        game.Dispose();
+        Enter(memory: null, folder.FullName);
+        Assert.False(RentCar.CarIsRented());
+        RentCar.TakeAgain();
+        Assert.True(GameplaySettings.RentedCar);
+        Assert.Equal("Zerith", GameplaySettings.VehicleId.Value);
+        RentCar.CancelRentCar();
+        game.Dispose();
+        Enter(memory: null, folder.FullName);
+        RentCar.TakeAgain();
+        Assert.False(RentCar.CarIsRented());
+        game.Dispose();
+        folder.Delete(recursive: true);
     }
 
     [Fact]
@@ -267,9 +281,22 @@ public sealed class GarageTests : IDisposable
         Assert.Same(list, Hall.CurrentList);
     }
 
-    private void Enter(int? memory)
+    private void Borrow()
     {
-        game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()), MemoryMegabytes = memory });
+        GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
+        for (int i = 0; i < VehicleList.All.Count && Hall.CurrentCarID != "Zerith"; i++)
+        {
+            Tap(Keys.Left);
+            game.StepSeconds(1);
+        }
+
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.MainMenu);
+    }
+
+    private void Enter(int? memory, string? folder = null)
+    {
+        game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice()), MemoryMegabytes = memory });
         Assert.True(game.StepUntil(() => Core.IsInitialized, limit: 30));
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);

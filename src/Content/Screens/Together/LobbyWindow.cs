@@ -48,6 +48,7 @@ public sealed class LobbyWindow : MultiplayerInitView
     protected override void OnWillShow()
     {
         MultiplayerModule.ChooseWeeklyPack();
+        RentCar.TakeAgain();
         GameplaySettings.VehicleId.Value = PlayerCar.Own;
         base.OnWillShow();
         borrow.Active = RentCar.Lendable.Length > 0;

@@ -93,7 +93,7 @@ public partial class MultiplayerCarController
 
         Core.Plugins?.Tracking?.LogEvent("MULTIPLAYER", tracking.GetTrackingData());
 
-        if (tracking.GetPlayTimeInSeconds() > rentedSeconds && !MultiplayerModule.BeginsAnew)
+        if (tracking.GetPlayTimeInSeconds() > rentedSeconds && !MultiplayerModule.KeepsCar)
             RentCar.CancelRentCar();
     }
 
