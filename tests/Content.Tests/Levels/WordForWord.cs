@@ -6,7 +6,9 @@ using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Tutorial;
+using VirovovIror.UI;
 using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Levels;
 
@@ -123,6 +125,32 @@ public sealed class WordForWord : IDisposable
 
         float Aside() => Vector3.Dot(Place - frame.Position, frame.Right);
         float Slant() => float.RadiansToDegrees(MathF.Asin(Vector3.Dot(Car.Transform.Forward, frame.Right)));
+    }
+
+    /// <summary>The last gate stands beside the front car, and nobody sees it. Whoever comes close to the space on his way there has done it.</summary>
+    [Fact]
+    public void AlongTheFreeSpaceNobodyIsSentBackToAGate()
+    {
+        run.Change("Halvesk_Car/level04");
+        var route = WaypointManager.Instance!;
+        var warning = MessageDisplayManager.Instance!.labels[0].label;
+        Touch();
+        Assert.Equal("First along the arrows, then the space", warning.Text);
+        warning.SetTextDirectly("");
+        while (route.ActiveWaypoint != route.Waypoints[^1])
+            route.ActiveWaypoint!.VisitWaypoint();
+
+        Car.JumpTo(Frame + new Vector3(0, 0, 100), Quaternion.Identity);
+        run.Game.StepSeconds(6);
+        Touch();
+        Assert.Equal((true, ""), (route.VisitedAll, warning.Text));
+
+        void Touch()
+        {
+            var frame = Level.FinishMonitor!.Transform;
+            Car.JumpTo(frame.Position - 1.5f * frame.Right, frame.Rotation);
+            run.Game.StepSeconds(0.5f);
+        }
     }
 
     /// <summary>Whoever has left out the lesson reads its page in town, until he has passed it.</summary>
