@@ -160,6 +160,10 @@ public sealed class WordForWord : IDisposable
         run.Change("Halvesk_Car/level03");
         var page = World.Find<TutorialTrigger>()!.Transform;
         Car.JumpTo(page.Position, page.Rotation);
+        run.Game.StepSeconds(1);
+        Assert.False(Core.UI.GetWindow("Tutorial_5")!.IsVisible); // he turns in there
+        var frame = Level.FinishMonitor!.Transform;
+        Car.JumpTo(frame.Position + 6 * frame.Forward - 8 * frame.Right, Maths.LookAlong(frame.Right));
         ReadPage(5);
         var lessons = LevelScoreDataManager.Instance.LoadScoresForMissionPack(FirstWords.Lessons, Difficulty.Normal);
         lessons[4].StarCount = 1;
