@@ -62,6 +62,16 @@ public sealed class WordForWord : IDisposable
         Stop();
         Assert.True(hint.Object.ActiveInScene);
         Assert.Equal("Hold S to reverse", hint.words.Text);
+
+        // Whoever has braked to a stop and brakes on may let go to read what is missing.
+        Roll(2, () => Place.Z > Frame.Z + 5);
+        Hold(Keys.W, false);
+        Hold(Keys.S, true);
+        run.Game.StepSeconds(2.5f);
+        Hold(Keys.S, false);
+        run.Game.StepSeconds(1.5f);
+        Assert.Equal("Press S again to reverse", World.Find<DriverHint>()!.reverse.words.Text);
+        Assert.Equal((true, false), (World.Find<DriverHint>()!.reverse.Object.ActiveInScene, hint.Object.ActiveInScene));
         Reverse(() => Place.Z < Frame.Z + 0.2f);
         Park();
     }

@@ -58,7 +58,8 @@ internal static class InstrumentsScreen
             KeyHint.Make(plate.Area, "hudHintAccelerate", DriverActions.Accelerate),
             KeyHint.Make(plate.Area, "hudHintBrake", DriverActions.Brake),
             KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight),
-            KeyHint.Make(plate.Area, "hudHintLook", DriverActions.LookLeft, DriverActions.LookRight)
+            KeyHint.Make(plate.Area, "hudHintLook", DriverActions.LookLeft, DriverActions.LookRight),
+            KeyHint.Make(plate.Area, "hudHintStopInReverse", DriverActions.Handbrake)
         ];
         var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
         var back = KeyHint.Tell(plate.Area, "hudHintBack", DriverActions.Brake);
