@@ -206,8 +206,8 @@ public sealed class ResultWindow : EndScreenWindow
         ShowDeeds(handling, deeds, areRules: false);
         ShowDeeds(rules, deeds, areRules: true);
         string time = TextUtils.TimeFormater(Score!.ScoredTime);
-        if (IsDrift)
-            best.remark.SetText("resultOwnTime", time); // nobody slides against the clock
+        if (World.Find<ReducePointsInIntervalsV2>()?.LateFrom is { } late) // as the clock of the drive has said
+            best.remark.SetText("resultTime", time, $"{(int)late / 60}:{(int)late % 60:00}");
         else
             best.remark.SetText("resultTime", time, TextUtils.TimeFormater(level.BestTime));
 
