@@ -2,12 +2,13 @@ namespace VirovovIror.Controls;
 
 /// <summary>
 /// A pedal, or the handbrake, on a key. It goes down quickly to the first part of its way and gently on from there, so that a short
-/// press moves the car by a hand's width.
+/// press moves the car by a hand's width. Backwards it goes no further down than <see cref="BackwardsPace"/> allows.
 /// </summary>
 public sealed class KeyPedal : InputControll
 {
     private const float QuickTime = 0.1f; // seconds for the whole way at that speed
 
+    private readonly BackwardsPace backwards = new();
     private DriverKey? key;
 
     /// <summary>One of <see cref="DriverActions"/>; set it when adding.</summary>
@@ -28,7 +29,7 @@ public sealed class KeyPedal : InputControll
         }
 
         // Keys on a pad may be pressed by half.
-        float wanted = key.Value;
+        float wanted = backwards.Ease(name, key.Value);
         bool isGentle = wanted > Value && Value >= quickShare;
         float step = isGentle ? (1 - quickShare) * Clock.RealDelta / gentleTime : Clock.RealDelta / QuickTime;
         Value = Maths.MoveTowards(Value, !isGentle && wanted > quickShare && Value < quickShare ? quickShare : wanted, step);

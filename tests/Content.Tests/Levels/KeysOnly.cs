@@ -140,10 +140,11 @@ public sealed class KeysOnly
             Assert.InRange(MathF.Abs(Fold()), 0, 4);
             Hold(Keys.A, true);
             float most = 0;
-            for (int i = 0; i < 18; i++)
+            start = Car.Transform.Position;
+            while (Vector3.Distance(start, Car.Transform.Position) < 8)
             {
                 Hold(Keys.S, Car.Velocity < 3.5f);
-                run.Game.StepSeconds(0.2f);
+                run.Game.Step();
                 most = MathF.Max(most, MathF.Abs(Fold()));
             }
 

@@ -6,7 +6,9 @@ using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Tutorial;
+using VirovovIror.UI;
 using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Levels;
 
@@ -60,6 +62,16 @@ public sealed class WordForWord : IDisposable
         Stop();
         Assert.True(hint.Object.ActiveInScene);
         Assert.Equal("Hold S to reverse", hint.words.Text);
+
+        // Whoever has braked to a stop and brakes on may let go to read what is missing.
+        Roll(2, () => Place.Z > Frame.Z + 5);
+        Hold(Keys.W, false);
+        Hold(Keys.S, true);
+        run.Game.StepSeconds(2.5f);
+        Hold(Keys.S, false);
+        run.Game.StepSeconds(1.5f);
+        Assert.Equal("Press S again to reverse", World.Find<DriverHint>()!.reverse.words.Text);
+        Assert.Equal((true, false), (World.Find<DriverHint>()!.reverse.Object.ActiveInScene, hint.Object.ActiveInScene));
         Reverse(() => Place.Z < Frame.Z + 0.2f);
         Park();
     }
@@ -125,6 +137,32 @@ public sealed class WordForWord : IDisposable
         float Slant() => float.RadiansToDegrees(MathF.Asin(Vector3.Dot(Car.Transform.Forward, frame.Right)));
     }
 
+    /// <summary>The last gate stands beside the front car, and nobody sees it. Whoever comes close to the space on his way there has done it.</summary>
+    [Fact]
+    public void AlongTheFreeSpaceNobodyIsSentBackToAGate()
+    {
+        run.Change("Halvesk_Car/level04");
+        var route = WaypointManager.Instance!;
+        var warning = MessageDisplayManager.Instance!.labels[0].label;
+        Touch();
+        Assert.Equal("First along the arrows, then the space", warning.Text);
+        warning.SetTextDirectly("");
+        while (route.ActiveWaypoint != route.Waypoints[^1])
+            route.ActiveWaypoint!.VisitWaypoint();
+
+        Car.JumpTo(Frame + new Vector3(0, 0, 100), Quaternion.Identity);
+        run.Game.StepSeconds(6);
+        Touch();
+        Assert.Equal((true, ""), (route.VisitedAll, warning.Text));
+
+        void Touch()
+        {
+            var frame = Level.FinishMonitor!.Transform;
+            Car.JumpTo(frame.Position - 1.5f * frame.Right, frame.Rotation);
+            run.Game.StepSeconds(0.5f);
+        }
+    }
+
     /// <summary>Whoever has left out the lesson reads its page in town, until he has passed it.</summary>
     [Fact]
     public void TownTeachesWhatWasLeftOut()
@@ -132,6 +170,10 @@ public sealed class WordForWord : IDisposable
         run.Change("Halvesk_Car/level03");
         var page = World.Find<TutorialTrigger>()!.Transform;
         Car.JumpTo(page.Position, page.Rotation);
+        run.Game.StepSeconds(1);
+        Assert.False(Core.UI.GetWindow("Tutorial_5")!.IsVisible); // he turns in there
+        var frame = Level.FinishMonitor!.Transform;
+        Car.JumpTo(frame.Position + 6 * frame.Forward - 8 * frame.Right, Maths.LookAlong(frame.Right));
         ReadPage(5);
         var lessons = LevelScoreDataManager.Instance.LoadScoresForMissionPack(FirstWords.Lessons, Difficulty.Normal);
         lessons[4].StarCount = 1;

@@ -74,6 +74,19 @@ public sealed class KeyDriving : IDisposable
         Assert.InRange(turning * Car.Velocity, 3.5f, 6.5f); // m/s² to the side
     }
 
+    /// <summary>At walking pace within a second, and after two more still slow enough to park.</summary>
+    [Fact]
+    public void AHeldKeyBacksGently()
+    {
+        Hold(Keys.S, true);
+        game.StepSeconds(1);
+        Assert.InRange(-Car.DrivingDirection, 0.7f, 1.6f);
+        game.StepSeconds(2);
+        Assert.InRange(-Car.DrivingDirection, 1.6f, 2.5f);
+        game.StepSeconds(6);
+        Assert.True(Car.DrivingDirection < -4); // and who has far to go gets there
+    }
+
     [Fact]
     public void EachViewShowsTheRoadAhead()
     {

@@ -28,10 +28,10 @@ internal static class LessonParts
         root.Add<TutorialTrigger>();
     }
 
-    /// <summary>The same in town, for whoever has left out that lesson.</summary>
+    /// <summary>The same in town, for whoever has left out that lesson. Stands on the way to the place.</summary>
     public static void Reminder(SceneObject root)
     {
-        Page(root);
+        Zones.AddVolume(root);
         root.Add<LessonReminder>();
     }
 

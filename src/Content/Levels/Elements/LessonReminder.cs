@@ -8,14 +8,34 @@ using VirovovIror.Tutorial;
 namespace Kerbline.Content.Levels.Elements;
 
 /// <summary>
-/// Keeps the page of a lesson for whoever needs it in town and has not been taught it. Gone once he has passed the lesson, or this mission
-/// without it.
+/// Keeps the page of a lesson for whoever needs it in town and has not been taught it, until he is beside the place: in a bend nobody reads.
+/// Gone once he has passed the lesson, or this mission without it.
 /// </summary>
-internal sealed class LessonReminder : Behaviour
+internal sealed class LessonReminder : TutorialTrigger
 {
+    /// <summary>Metres from the middle of the place: as his nose reaches it, and where he may read while he stands.</summary>
+    private const float beside = 8, near = 20;
+
+    private const float standing = 0.1f; // m/s
+    private const float straight = 0.12f; // radians in a second
+
+    protected override bool IsTimeToRead
+    {
+        get
+        {
+            if (GameManager.Instance is not { IsPaused: false } level
+                || level.Vehicle.Alive() is not { } vehicle || level.FinishMonitor.Alive() is not { } place)
+                return false;
+
+            float away = Vector3.Distance(vehicle.Transform.Position, place.Transform.Position);
+            return vehicle.Velocity < standing ? away < near
+                : away < beside && MathF.Abs(vehicle.Rigidbody.AngularVelocity.Y) < straight;
+        }
+    }
+
     protected override void Started()
     {
-        if (!IsNew(Object.Get<TutorialTrigger>()!.tutorialIndex))
+        if (!IsNew(tutorialIndex))
             World.Destroy(Object);
     }
 

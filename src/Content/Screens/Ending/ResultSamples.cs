@@ -20,7 +20,7 @@ internal static class ResultSamples
         Write(window.handling, "+0", "resultRulesKept");
         Write(window.rules, "+0", "resultRulesKept");
         window.parking.value.Color = window.handling.value.Color = window.rules.value.Color = window.colorGreen;
-        Write(window.best, "120", "resultTime", "0:41.06", "0:45.00");
+        Write(window.best, "120", "resultTime", "0:41.06", "1:35");
         window.coinsValueLabel.SetTextDirectly("30");
         window.bonusValueLabel.SetTextDirectly("8");
         window.experience.SetTextDirectly("60");

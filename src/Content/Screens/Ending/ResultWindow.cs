@@ -1,4 +1,5 @@
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using PluginAgents;
@@ -19,12 +20,6 @@ public sealed class ResultWindow : EndScreenWindow
 {
     private const int allStars = 3, goodStars = 2;
     private const float musicFade = 0.6f;
-
-    /// <summary>Precision from which on nothing is missing that one could see.</summary>
-    private const float exact = 0.95f;
-
-    /// <summary>From 90 % on parking is praised. It earns no points, but it is seen.</summary>
-    private const float neat = 0.895f;
 
     // From mission to mission another one.
     private static readonly string[] praises = ["resultGold", "resultGold2", "resultGold3", "resultGold4"];
@@ -131,7 +126,7 @@ public sealed class ResultWindow : EndScreenWindow
         var deeds = ComfortPoints.Instance?.Account ?? new PointsAccount();
         if (stars == goodStars)
         {
-            string words = IsDrift ? "resultSilverSlides" : Precision >= neat ? "resultSilverNeat" : "resultSilver";
+            string words = IsDrift ? "resultSilverSlides" : Precision >= ParkingRemark.Neat ? "resultSilverNeat" : "resultSilver";
             verdict.SetText(words, $"{(ComfortPoints.Instance?.goldPoints ?? 0) - Score!.finalScore:0}");
         }
         else
@@ -206,10 +201,10 @@ public sealed class ResultWindow : EndScreenWindow
         ShowDeeds(handling, deeds, areRules: false);
         ShowDeeds(rules, deeds, areRules: true);
         string time = TextUtils.TimeFormater(Score!.ScoredTime);
-        if (IsDrift)
-            best.remark.SetText("resultOwnTime", time); // nobody slides against the clock
+        if (World.Find<ReducePointsInIntervalsV2>()?.LateFrom is { } late) // as the clock of the drive has said
+            best.remark.SetText("resultTime", time, $"{(int)late / 60}:{(int)late % 60:00}");
         else
-            best.remark.SetText("resultTime", time, TextUtils.TimeFormater(level.BestTime));
+            best.remark.SetText("resultOwnTime", time);
 
         ShowCoins(stars);
         experience.SetTextDirectly(TextUtils.IntFormater(EarnedExperience));
@@ -233,23 +228,12 @@ public sealed class ResultWindow : EndScreenWindow
     private void ShowParking(PreciseParkingFinish place)
     {
         parking.value.SetTextDirectly($"{place.ParkingPrecision * 100:0} %");
-        parking.value.Color = place.ParkingPrecision >= neat ? colorGreen : Look.Palette.Text;
-        var miss = place.Miss ?? default;
-        float right = PropertyKeys.InvertCamera.Value ? -miss.Right : miss.Right;
-        if (place.ParkingPrecision >= exact)
-            parking.remark.SetText("parkedExactly");
-        else if (miss.Angle / place.maxApproachAngle / 2 > new Vector2(miss.Ahead, miss.Right).Length() / place.maxRewardedDistance)
-            parking.remark.SetText("parkedCrooked");
-        else if (place.ParkingPrecision >= neat)
-            parking.remark.SetText("parkedNeatly", DistanceUnit.Short(new Vector2(miss.Ahead, miss.Right).Length()));
-        else if (MathF.Abs(miss.Ahead) > MathF.Abs(right))
-            parking.remark.SetText(miss.Ahead > 0 ? "parkedAhead" : "parkedBack", DistanceUnit.Short(MathF.Abs(miss.Ahead)));
-        else
-            parking.remark.SetText(right > 0 ? "parkedRight" : "parkedLeft", DistanceUnit.Short(MathF.Abs(right)));
+        parking.value.Color = place.ParkingPrecision >= ParkingRemark.Neat ? colorGreen : Look.Palette.Text;
+        parking.remark.SetTextDirectly(string.Join(", ", ParkingRemark.Of(place)));
     }
 
     private static string Praise(int mission) =>
-        Precision < neat ? praisesOfTheDrive[mission % praisesOfTheDrive.Length] : praises[mission % praises.Length];
+        Precision < ParkingRemark.Neat ? praisesOfTheDrive[mission % praisesOfTheDrive.Length] : praises[mission % praises.Length];
 
     private static void ShowDeeds(ResultRow row, PointsAccount deeds, bool areRules)
     {

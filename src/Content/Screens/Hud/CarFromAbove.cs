@@ -1,16 +1,22 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using VirovovIror;
 using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>A car as a bird sees it, its front upwards, with what it pulls.</summary>
+/// <summary>A car as a bird sees it, its front upwards, with what it pulls, as far as that is turned.</summary>
 public sealed class CarFromAbove : Sign
 {
+    private const float carWidth = 0.6f; // of the height
+
     private static readonly Color body = Color.Hex(0xC6D2E6);
 
     private GameManager? level;
+
+    /// <summary>Degrees that the trailer is turned to the right of the car.</summary>
+    private int Fold { get; set => Change(ref field, value); }
 
     protected override void Created()
     {
@@ -20,19 +26,32 @@ public sealed class CarFromAbove : Sign
 
     protected override void Destroyed() => level.Alive()?.VehicleLoaded -= Redraw;
 
+    protected override void Frame()
+    {
+        if (level.Alive() is not { Trailers: [{ IsAlive: true } trailer, ..] } known || known.Vehicle.Alive() is not { } car)
+            return;
+
+        const int step = 2; // each one paints it anew
+        float turned = Maths.WrapAngle(trailer.Transform.Angles.Y - car.Transform.Angles.Y);
+        Fold = step * (int)MathF.Round((PropertyKeys.InvertCamera.Value ? -turned : turned) / step);
+    }
+
     protected override void Paint(Painter painter, Vector2 size)
     {
         const float trailer = 0.46f, gap = 0.05f; // of the height
         if (level.Alive() is not { Trailers: [_, ..] })
         {
-            PaintCar(painter, new Rect(0, 0, size.X, size.Y));
+            float wide = carWidth * size.Y;
+            PaintCar(painter, new Rect((size.X - wide) / 2, 0, wide, size.Y));
             return;
         }
 
-        float width = 0.7f * size.X, left = (size.X - width) / 2;
-        painter.Fill(new Rect(left, 0, width, trailer * size.Y), body, radius: 6);
-        painter.Fill(new Rect(size.X / 2 - 3, trailer * size.Y, 6, gap * size.Y), body);
-        PaintCar(painter, new Rect(left, (trailer + gap) * size.Y, width, (1 - trailer - gap) * size.Y));
+        float width = 0.7f * carWidth * size.Y, tail = (trailer + gap) * size.Y;
+        painter.Move(new Vector2(size.X / 2, tail), Fold);
+        painter.Fill(new Rect(-width / 2, -tail, width, trailer * size.Y), body, radius: 6);
+        painter.Fill(new Rect(-3, -gap * size.Y, 6, gap * size.Y), body);
+        painter.Back();
+        PaintCar(painter, new Rect((size.X - width) / 2, tail, width, size.Y - tail));
     }
 
     private static void PaintCar(Painter painter, Rect car)

@@ -14,7 +14,8 @@ namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
 /// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lessons name pedals and steering,
-/// too, each until it was used, and the way back to whoever stands beyond the frame. Stop signs name the keys for a look to the sides.
+/// too, each until it was used, and the way back to whoever stands beyond the frame. Stop signs name the keys for a look to the sides, and
+/// whoever drives backwards learns what stops him there.
 /// Says nothing when all is well.
 /// </summary>
 public sealed class DriverHint : Element
@@ -31,8 +32,15 @@ public sealed class DriverHint : Element
     private SmartProperty<bool> isBelted = new(false);
     private SmartProperty<int> lights = new(0);
     private SmartProperty<bool> knowsLooking = new(false);
+    private SmartProperty<bool> knowsHandbrake = new(false);
 
     private float held;
+
+    /// <summary>Seconds for which the way into reverse is still told.</summary>
+    private float advised;
+
+    /// <summary>Seconds for which the handbrake was named.</summary>
+    private float named;
     private float flashing;
 
     public ElementGroup panel = null!;
@@ -43,7 +51,7 @@ public sealed class DriverHint : Element
     /// <summary>For everything that can be named.</summary>
     public KeyHint[] hints = [];
 
-    /// <summary>For somebody who brakes on at rest and waits to go backwards.</summary>
+    /// <summary>For somebody who brakes on at rest and waits to go backwards. It stays while he reads it.</summary>
     public KeyHint reverse = null!;
 
     /// <summary>For a beginner who has rolled past the frame.</summary>
@@ -55,7 +63,7 @@ public sealed class DriverHint : Element
     protected override void Created()
     {
         (runs, isBelted, lights) = (PropertyKeys.CanDrive.Property, PropertyKeys.Seatbelts.Property, PropertyKeys.HeadLights.Property);
-        knowsLooking = PropertyKeys.HasLookedAside.Property;
+        (knowsLooking, knowsHandbrake) = (PropertyKeys.HasLookedAside.Property, PropertyKeys.HasStoppedInReverse.Property);
     }
 
     protected override void Frame()
@@ -65,6 +73,7 @@ public sealed class DriverHint : Element
         string forgotten = isDriving ? Forgotten() : "";
         bool isWaiting = WaitsForReverse(isDriving && forgotten == "");
         bool isNew = isDriving && forgotten == "" && !isWaiting && IsBeginner();
+        bool isBacking = isDriving && forgotten == "" && !isWaiting && !isNew && LearnsToStopInReverse();
         bool isBeyond = isNew && StandsBeyondFrame();
         isNew &= !isBeyond; // one thing at a time
         bool isAtSign = isDriving && forgotten == "" && !isWaiting && sign.IsNear && !KnowsLooking()
@@ -73,7 +82,8 @@ public sealed class DriverHint : Element
         foreach (var hint in hints)
         {
             string action = hint.actions[0];
-            bool isWanted = action == forgotten || isNew && IsNew(action) || isAtSign && action == DriverActions.LookLeft;
+            bool isWanted = action == forgotten || isNew && IsNew(action) || isAtSign && action == DriverActions.LookLeft
+                || isBacking && action == DriverActions.Handbrake;
             isSeen |= isWanted;
             hint.Object.Active = isWanted;
         }
@@ -86,11 +96,32 @@ public sealed class DriverHint : Element
 
     private bool WaitsForReverse(bool isReady)
     {
-        const float patience = 0.6f; // seconds; a short stop needs no advice
-        bool isHeld = isReady && GameManager.Instance!.Vehicle.Alive() is Car { CarController.IsHeldByBrake: true };
-        held = isHeld ? held + Clock.Delta : 0;
-        return held > patience;
+        const float patience = 0.6f, reading = 4; // seconds; a short stop needs no advice
+        const float standing = 0.5f; // m/s
+        if (!isReady || GameManager.Instance!.Vehicle.Alive() is not Car { Velocity: < standing } car || IsInReverse(car))
+        {
+            held = advised = 0;
+            return false;
+        }
+
+        held = car.CarController.IsHeldByBrake ? held + Clock.Delta : 0;
+        advised = held > patience ? reading : advised - Clock.Delta;
+        return advised > 0;
     }
+
+    /// <summary>The accelerator would stop him, too, and then drive off forwards.</summary>
+    private bool LearnsToStopInReverse()
+    {
+        const float enough = 12; // seconds; then he has read it
+        if (knowsHandbrake.Value || GameManager.Instance!.Vehicle.Alive() is not Car car || !IsInReverse(car))
+            return false;
+
+        named += Clock.Delta;
+        knowsHandbrake.Value = named > enough || PlayerInput.Instance.HandBrake > used;
+        return true;
+    }
+
+    private static bool IsInReverse(Car car) => car.Drivetrain.gear == car.Drivetrain.firstReverse;
 
     /// <summary>Whoever still holds the brake there is told to press it anew.</summary>
     private static bool StandsBeyondFrame()

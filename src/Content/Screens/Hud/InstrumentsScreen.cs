@@ -11,6 +11,9 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>The driving display. Each part keeps its corner in windows of any shape; the road between them stays free.</summary>
 internal static class InstrumentsScreen
 {
+    /// <summary>Of what names a key for the driver; it grows to the left.</summary>
+    public const float HintTop = 882, HintRight = 796;
+
     public static void Build(SceneObject root) => root.Window<InstrumentsWindow>("Instruments", WindowGroups.Hud, (window, page) =>
     {
         window.visibleOnActivation = true;
@@ -37,7 +40,7 @@ internal static class InstrumentsScreen
 
     private static void AddHint(Area page, StopAhead sign)
     {
-        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(196, 882, 600, 60); // beside the car, over the switches that it is about
+        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(HintRight - 600, HintTop, 600, 60); // beside the car, over the switches that it is about
         place.Object.Add<OffsetOnCameraType>(moved => moved.offset = new Vector3(-148, 0, 0)); // the instruments stay free
         place.GoesWhileRewinding();
         var plate = place.Add<PlateWidget>("Hint");
@@ -58,7 +61,8 @@ internal static class InstrumentsScreen
             KeyHint.Make(plate.Area, "hudHintAccelerate", DriverActions.Accelerate),
             KeyHint.Make(plate.Area, "hudHintBrake", DriverActions.Brake),
             KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight),
-            KeyHint.Make(plate.Area, "hudHintLook", DriverActions.LookLeft, DriverActions.LookRight)
+            KeyHint.Make(plate.Area, "hudHintLook", DriverActions.LookLeft, DriverActions.LookRight),
+            KeyHint.Make(plate.Area, "hudHintStopInReverse", DriverActions.Handbrake)
         ];
         var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
         var back = KeyHint.Tell(plate.Area, "hudHintBack", DriverActions.Brake);

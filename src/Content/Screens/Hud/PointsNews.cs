@@ -13,11 +13,20 @@ public sealed class PointsNews : ComfortPointMessage
     private const float praiseTime = 0.6f;
     private const float praiseSize = 0.7f;
 
+    private readonly BumpRemarks remarks = new();
+
     /// <summary>Moves down where the distance to somebody stands in its place.</summary>
     public Area column = null!;
 
     public Area plate = null!;
     public FaultPlace place = null!;
+
+    /// <summary>A new drive.</summary>
+    public override void ClearQueue()
+    {
+        base.ClearQueue();
+        remarks.Forget();
+    }
 
     protected override void Fill(MessageData message)
     {
@@ -26,8 +35,8 @@ public sealed class PointsNews : ComfortPointMessage
         if (isPraise)
             ShowPoints(message.points, "+"); // the colour alone is not enough for everybody
 
-        if (message.infoKey is { } reason && HitThings.NameOf(message.Thing) is { } name)
-            info!.SetText("bumpInto", Core.Locale.GetString(name), Core.Locale.GetString(reason));
+        if (message.Thing is { } thing)
+            info!.SetTextDirectly(remarks.Next(message.infoKey!, HitThings.NameOf(thing)));
 
         showTransitionTime = isPraise ? praiseTime : FaultTime;
         plate.Transform.LocalScale = new Vector3(isPraise ? praiseSize : 1);

@@ -19,7 +19,7 @@ internal static class SensorScreen
         var corner = page.Held(0, 0);
         window.Object.Add<FollowsCarMap>(follower => follower.neighbour = corner);
         var plate = corner.Plate("Sensor", 20).At(48, 748, SmallMapScreen.Size, SmallMapScreen.Size).GivesWay();
-        plate.Add<CarFromAbove>("Car").At(110, 83, 80, 134);
+        plate.Add<CarFromAbove>("Car").At(50, 83, 200, 134);
         var sensor = window.Object.Add<ParkingSensor>();
         var lamps = new ParkingIndicatorObject[2 * side];
         for (int i = 0; i < lamps.Length; i++)

@@ -21,6 +21,9 @@ public class TutorialTrigger : LevelElement
         triggered &= !repeatAfterRestart;
     }
 
+    /// <summary>From the moment on in which the vehicle has come: when to open it.</summary>
+    protected virtual bool IsTimeToRead => true;
+
     protected override void VolumeEntered(Collider own, Collider other)
     {
         if (triggered || !Layers.Of(LayerNames.Vehicle).Has(other.Object.Layer))
@@ -47,7 +50,7 @@ public class TutorialTrigger : LevelElement
     /// <summary>Who stands in it from the start enters it while the level is still loading.</summary>
     private IEnumerator<Wait> OpenWhenSeen()
     {
-        yield return Wait.Until(() => Core.UI.DefinedWindows.LoadingWindow.IsHidden);
+        yield return Wait.Until(() => Core.UI.DefinedWindows.LoadingWindow.IsHidden && IsTimeToRead);
         if (GameManager.Instance is { GameState: GameState.WaitingForPlayer or GameState.Playing })
             Open();
     }

@@ -24,6 +24,9 @@ public abstract class LatenessElement : LevelElement
     /// <summary>False: with the engine.</summary>
     public bool startTimerImmediately;
 
+    /// <summary>Level time from which on the driver is late; null until the engine runs.</summary>
+    public float? LateFrom => startTime + levelLength;
+
     /// <summary>The time counts from now on.</summary>
     public virtual void PrepareTimer() => startTime = GameManager.Instance?.ElapsedTime ?? 0;
 

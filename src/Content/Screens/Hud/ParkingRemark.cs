@@ -1,0 +1,46 @@
+using VirovovIror;
+using VirovovIror.Levels;
+
+namespace Kerbline.Content.Screens.Hud;
+
+/// <summary>How the vehicle stands in the place, in words: the same while one can still correct it, and with the result.</summary>
+internal static class ParkingRemark
+{
+    /// <summary>From 90 % on parking is praised. It earns no points, but it is seen.</summary>
+    public const float Neat = 0.895f;
+
+    /// <summary>Precision from which on nothing is missing that one could see.</summary>
+    private const float exact = 0.95f;
+
+    /// <summary>What costs less than this share of the worst is not worth a word.</summary>
+    private const float notable = 0.5f;
+
+    /// <summary>The worst, and what matters beside it.</summary>
+    public static string[] Of(PreciseParkingFinish place)
+    {
+        if (place.ParkingPrecision >= exact)
+            return [Core.Locale.GetString("parkedExactly")];
+
+        var miss = place.Miss ?? default;
+        float right = PropertyKeys.InvertCamera.Value ? -miss.Right : miss.Right;
+        float distance = new Vector2(miss.Ahead, miss.Right).Length();
+
+        // Degrees as the metres that cost as much.
+        float crooked = miss.Angle / place.maxApproachAngle / 2 * place.maxRewardedDistance;
+        if (place.ParkingPrecision >= Neat && crooked <= distance)
+            return [Core.Locale.GetStringFormat("parkedNeatly", DistanceUnit.Short(distance))];
+
+        (float Cost, string Words)[] faults =
+        [
+            (crooked, place.ParkingPrecision < place.RequiredPrecision ? "parkedTooCrooked" : "parkedCrooked"),
+            (MathF.Abs(miss.Ahead), miss.Ahead > 0 ? "parkedAhead" : "parkedBack"),
+            (MathF.Abs(right), right > 0 ? "parkedRight" : "parkedLeft")
+        ];
+        float worst = faults.Max(fault => fault.Cost);
+        return
+        [
+            .. faults.Where(fault => fault.Cost >= notable * worst).OrderByDescending(fault => fault.Cost).Take(2)
+                .Select(fault => Core.Locale.GetStringFormat(fault.Words, DistanceUnit.Short(fault.Cost)))
+        ];
+    }
+}

@@ -1,0 +1,56 @@
+using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Hud;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.Waypoints;
+
+namespace Kerbline.Content.Tests.Screens.Hud;
+
+/// <summary>What a driver reads while he parks, and when he touches something.</summary>
+public sealed class WordsAtThePlace : IDisposable
+{
+    private readonly DrivenLevel run = new("DrivingLicense/level05");
+
+    public void Dispose() => run.Dispose();
+
+    [Theory]
+    [InlineData(0.1f, 0.1f, 0, "Exactly as painted")]
+    [InlineData(0.4f, 0, 0, "Neat, only 40 cm off")]
+    [InlineData(0.7f, 0.2f, 0, "70 cm too far right")]
+    [InlineData(-0.5f, -0.6f, 1, "60 cm too far back", "50 cm too far left")]
+    [InlineData(0.6f, 0, 6, "A little crooked", "60 cm too far right")]
+    [InlineData(0.2f, 0.2f, 30, "Too crooked")]
+    public void WhoeverStandsReadsAllThatMatters(float right, float ahead, float yaw, params string[] words)
+    {
+        VirovovIror.PropertyKeys.MphSpeedUnit.Value = false;
+        foreach (var gate in WaypointManager.Instance!.Waypoints.ToArray())
+            gate.VisitWaypoint();
+
+        var level = GameManager.Instance!;
+        var place = level.FinishMonitor!.Transform;
+        level.Vehicle!.JumpTo(place.PointToWorld(new Vector3(right, 0, ahead)), place.Rotation * Maths.FromAngles(new Vector3(0, yaw, 0)));
+        run.Game.StepSeconds(1);
+        var bar = World.Find<ParkingBar>()!;
+        Assert.Equal(words, bar.faults.Select(line => line.Text).Where(text => text != ""));
+        Assert.Equal(string.Join(", ", words), string.Join(", ", ParkingRemark.Of((PreciseParkingFinish)level.FinishMonitor)));
+        Assert.True(bar.remark.Object.ActiveInScene);
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void VeraNeverSaysTheSameTwiceInADrive()
+    {
+        var remarks = new BumpRemarks();
+        foreach (string reason in new[] { "crashCarWarnInfo", "crashOtherWarnInfo" })
+        {
+            var said = new HashSet<string>();
+            string words;
+            while ((words = remarks.Next(reason, "hitBench")) != "A bench")
+                Assert.True(said.Add(words) && words.Length > 12, words);
+
+            Assert.InRange(said.Count, 5, 20);
+            remarks.Forget();
+            Assert.Contains(remarks.Next(reason, "hitBench"), said);
+        }
+    }
+}
