@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 
 namespace Kerbline.Content.Missions;
 
@@ -15,7 +15,7 @@ internal static class CityErrand
     {
         var bay = town.At(place);
         float aside = (room + 1.9f) / 2 + 0.05f;
-        return level.Gate(town.Into(lot), width: 0).Finish(isReverse ? bay.Backwards : bay, "ParkingExact")
+        return level.Enter(town, lot).Finish(isReverse ? bay.Backwards : bay, "ParkingExact")
             .ParkedCars(bay.Beside(-aside), bay.Beside(aside));
     }
 

@@ -1,6 +1,6 @@
-using Kerbline.Content.Missions;
-using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Levels.Elements;
+using Kerbline.Content.Missions;
 using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
@@ -40,12 +40,18 @@ internal sealed class LevelPlan(int target)
     /// <param name="look">Only seen where no arrows on the road stand for it.</param>
     public LevelPlan Gate(Place at, float width = 4.5f, WaypointVisualType look = WaypointVisualType.Default)
     {
-        way.Add(at);
         bool hasCones = width > 0;
-        float stretch = hasCones ? width / Gates.Size.X : 1;
-        Put("Waypoint/Gate", at, new Vector3(stretch, 1, 1), ("index", gates++), ("visualType", (int)look));
+        PutGate(at, hasCones ? width : Gates.Size.X, look);
         return hasCones ? Cones(at.Beside(-width / 2 - coneDistance), at.Beside(width / 2 + coneDistance)) : this;
     }
+
+    /// <summary>A gate without cones over the whole entry of a car park or yard: long vehicles come in where they have swung out to.</summary>
+    public LevelPlan Enter(Town town, string lot) => PutGate(town.Into(lot), town.EntryWidth(lot));
+
+    /// <summary>The same where the plan of the town has only a gap in the fence.</summary>
+    /// <param name="at">Its middle, looking in.</param>
+    /// <param name="width">Metres.</param>
+    public LevelPlan Enter(Place at, float width) => PutGate(at, width);
 
     /// <summary>A gate with words over it.</summary>
     /// <param name="text">Key.</param>
@@ -65,6 +71,17 @@ internal sealed class LevelPlan(int target)
     /// <summary>The arrows lead to a place of its own: from the start until a gate is done, or once all gates are.</summary>
     /// <param name="at">On a road, or beside it.</param>
     public LevelPlan LeadTo(Place at, bool afterGates = false) => Put(afterGates ? "Guide/AfterGates" : "Guide/FromStart", at);
+
+    /// <summary>For long vehicles: where they have to swing out over the solid middle of a road on the shortest way, it costs nothing.</summary>
+    /// <param name="town">Where they drive.</param>
+    /// <param name="spots">See <see cref="Town.Way"/>.</param>
+    public LevelPlan Swing(Town town, params string[] spots)
+    {
+        foreach (var line in town.LinesAtTurns(spots))
+            Put("Rules/OpenLines", line, new Vector3(1, 1, 16));
+
+        return this;
+    }
 
     /// <summary>Gates without cones, one after the other.</summary>
     public LevelPlan Through(IEnumerable<Place> places)
@@ -310,6 +327,12 @@ internal sealed class LevelPlan(int target)
     {
         level.Settings.LevelName = name;
         return level;
+    }
+
+    private LevelPlan PutGate(Place at, float width, WaypointVisualType look = WaypointVisualType.Default)
+    {
+        way.Add(at);
+        return Put("Waypoint/Gate", at, new Vector3(width / Gates.Size.X, 1, 1), ("index", gates++), ("visualType", (int)look));
     }
 
     private LevelPlan PutAll(string element, ReadOnlySpan<Place> places)

@@ -107,6 +107,25 @@ internal sealed class Town(string scenery)
         }
     }
 
+    /// <summary>Where the middle of the road is solid before and behind each turn of the shortest way, but for avenues: there is room.</summary>
+    /// <param name="spots">See <see cref="Way"/>.</param>
+    public IEnumerable<Place> LinesAtTurns(params string[] spots)
+    {
+        const float middle = 16; // metres from the junction
+        (Lane Lane, Direction Turn, float, float)[] way = [.. Way(spots)];
+        for (int i = 1; i < way.Length; i++)
+        {
+            if (way[i].Turn is not (Direction.Left or Direction.Right))
+                continue;
+
+            foreach (var (lane, share, ahead) in new[] { (way[i - 1].Lane, 1f, -middle), (way[i].Lane, 0f, middle) })
+            {
+                if (city.Streets.Roads[lane.Road].Form is { Forward: 1, Backward: 1 } form)
+                    yield return On(lane.Name, share).Beside(-form.OffsetOf(backward: false, 0), ahead);
+            }
+        }
+    }
+
     /// <summary>A place inside of a turn, where whoever cuts the corner comes along.</summary>
     /// <param name="from">Lane before the turn.</param>
     /// <param name="to">Lane behind it.</param>
@@ -122,6 +141,9 @@ internal sealed class Town(string scenery)
 
     /// <summary>The entry of a car park, looking in.</summary>
     public Place Into(string lot) => In(lot, right: 0, inwards: 3);
+
+    /// <summary>Metres.</summary>
+    public float EntryWidth(string lot) => city.Lots.First(item => item.Name == lot).EntryWidth;
 
     /// <summary>A place in a car park or behind it, looking away from its entry.</summary>
     /// <param name="lot">Its name.</param>

@@ -1,7 +1,9 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Furniture;
+using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Content.Sceneries.Streets;
 using Kerbline.Engine.Hosting;
 using VirovovIror.Levels;
 
@@ -47,6 +49,46 @@ public sealed class LevelRecords
         }
 
         Assert.Empty(hidden);
+    }
+
+    /// <summary>Whoever takes it would pay for the line as much as it is worth. A coin looks the way of the lane on which it was put.</summary>
+    [Fact]
+    public void NoCoinLiesOnOrBeyondASolidLine()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = LevelList.Register });
+        var dear = new List<string>();
+        foreach (string name in LevelList.Names)
+        {
+            string[] names = name.Split('/');
+            if (LevelDataManager.Instance.GetLevelData(names[1], names[0])!.Elements.GetValueOrDefault("Pickups/Coin") is not { } coins)
+                continue;
+
+            var town = SceneryCatalogue.City(names[0].Split('_')[0])!;
+            var roads = town.Streets.Roads.Where(road => !road.Form.Gravel).ToArray();
+            dear.AddRange(coins.Where(coin => roads.Any(road => IsBeyondLine(town, road, coin.TransformValue)))
+                .Select(coin => $"{name} {coin.ElementParameters!["GUID"]}"));
+        }
+
+        Assert.Empty(dear);
+    }
+
+    private static bool IsBeyondLine(City town, Road road, TransformValue coin)
+    {
+        const float room = 1.6f, around = 8; // metres from the line to the middle of a car, and along it to its ends
+        var (sin, cos) = MathF.SinCos(coin.Rotation.Y * MathF.PI / 180);
+        Vector2 at = new(coin.Position.X, coin.Position.Z), right = new(cos, -sin);
+        foreach (var (from, to) in SolidLines.Of(town, road))
+        {
+            for (float way = from - around; way <= to + around; way++)
+            {
+                var aside = at - road.Line.At(way);
+                bool isBeside = MathF.Abs(Vector2.Dot(aside, road.Line.Direction(way))) < 1 && aside.Length() < road.HalfWidth;
+                if (isBeside && Vector2.Dot(aside, right) < room)
+                    return true;
+            }
+        }
+
+        return false;
     }
 
     private static int Count(LevelData level, Func<string, bool> isWanted) =>

@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 using static VirovovIror.Vehicles.VehicleInfo;
 
@@ -35,7 +35,7 @@ internal static class HalveskBus
         var town = new Town(mission.Scenery);
         return Line(town, mission, "bus01Way", "Works", "StopWorks", "StopArcade")
             .Coin("line", town.On("r28.F0", 0.3f))
-            .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r28.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.On("r29.F0", 0.9f).Beside(1));
     }
 
@@ -44,7 +44,7 @@ internal static class HalveskBus
         var town = new Town(mission.Scenery);
         return Line(town, mission, "bus02Way", "Canal", "StopCanal", "StopArcade", "StopPark")
             .Coin("line", town.On("r32.F0", 0.5f))
-            .Coin("wide", town.On("r10.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r10.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.On("r10.F0", 0.92f).Beside(1));
     }
 
@@ -53,7 +53,7 @@ internal static class HalveskBus
         var town = new Town(mission.Scenery);
         return Line(town, mission, "bus03Way", "WestGate", "StopHill", "StopSchool", "StopMarket")
             .Coin("line", town.On("r21.F0", 0.5f))
-            .Coin("wide", town.On("r26.B0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r26.B0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.On("r9.F0", 0.92f).Beside(1))
             .SlowStreet(town.On("r26.B0", 0.2f), town.On("r26.B0", 0.6f));
     }
@@ -63,7 +63,7 @@ internal static class HalveskBus
         var town = new Town(mission.Scenery);
         return Line(town, mission, "bus04Way", "Works", "StopWorks", "StopArcade", "StopTown", "StopCinema")
             .Coin("line", town.On("r30.F0", 0.2f))
-            .Coin("wide", town.On("r18.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r18.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.On("r18.F0", 0.92f).Beside(1));
     }
 
@@ -72,7 +72,7 @@ internal static class HalveskBus
         var town = new Town(mission.Scenery);
         return Line(town, mission, "bus05Way", "Bridge", "StopEast", "StopRing", "StopBell", "StopMarket")
             .Coin("line", town.On("r14.B0", 0.5f))
-            .Coin("wide", town.On("r25.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r25.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.On("r9.F0", 0.92f).Beside(1));
     }
 
@@ -81,7 +81,7 @@ internal static class HalveskBus
         var town = new Town(mission.Scenery);
         return Line(town, mission, "bus06Way", "NorthRoad", "StopBell", Depot)
             .Coin("line", town.On("r14.B0", 0.5f))
-            .Coin("wide", town.On("r33.B0", 0.06f).Beside(-1.5f));
+            .Coin("wide", town.On("r33.B0", 0.06f).Beside(-0.5f));
     }
 
     private static LevelPlan CupFinal(MissionPlan mission)
@@ -89,7 +89,7 @@ internal static class HalveskBus
         var town = new Town(mission.Scenery);
         return Line(town, mission, "bus07Way", "OldTown", "StopMarket", "StopPark", Depot)
             .Coin("line", town.On("r8.F0", 0.7f))
-            .Coin("wide", town.On("r33.B0", 0.06f).Beside(-1.5f));
+            .Coin("wide", town.On("r33.B0", 0.06f).Beside(-0.5f));
     }
 
     /// <summary>People wait at every stop on the way.</summary>
@@ -101,14 +101,14 @@ internal static class HalveskBus
         for (int i = 1; i < places.Length - 1; i++)
         {
             var stop = town.At(places[i]);
-            level.Through(town.Gates(places[i - 1], places[i]))
+            level.Through(town.Gates(places[i - 1], places[i])).Swing(town, places[i - 1], places[i])
                 .BusStop(stop, time: mission.Target / (places.Length - 1f))
                 .Boarding("Passengers", stop.Beside(2.9f, 3) with { Yaw = stop.Yaw - 90, Height = stop.Height + Kerb.Height });
         }
 
-        return places[^1] == Depot
-            ? IntoDepot(level.Through(town.Gates(places[^2], "Depot.In")), town)
-            : level.Through(town.Gates(places[^2], places[^1])).Finish(town.At(places[^1]));
+        string last = places[^1] == Depot ? "Depot.In" : places[^1];
+        level.Through(town.Gates(places[^2], last)).Swing(town, places[^2], last);
+        return places[^1] == Depot ? IntoDepot(level, town) : level.Finish(town.At(last));
     }
 
     /// <summary>Backwards between two others.</summary>
@@ -116,7 +116,7 @@ internal static class HalveskBus
     {
         const float pitch = 4;
         var bay = town.At(Depot);
-        return level.Gate(town.Into("Depot"), width: 0)
+        return level.Enter(town, "Depot")
             .Coin("corner", town.In("Depot", 0, 21))
             .Finish(bay.Backwards)
             .Put("Obstacles/ParkedCar", bay.Beside(-pitch), ("vehicle", "Hollin_M8"))

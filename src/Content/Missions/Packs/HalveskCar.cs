@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 using static VirovovIror.Vehicles.VehicleInfo;
 
@@ -43,8 +43,8 @@ internal static class HalveskCar
             .Gate(town.On("r4.F0", 0.15f), width: 0)
             .Coin("line", town.On("r4.F0", 0.4f))
             .Gate(town.On("r4.F0", 0.7f), width: 0)
-            .Coin("wide", town.On("r5.F0", 0.1f).Beside(-1.5f))
-            .Gate(town.Into("Station"), width: 0)
+            .Coin("wide", town.On("r5.F0", 0.1f).Beside(-0.5f))
+            .Enter(town, "Station")
             .Put("Obstacles/Barrier", town.In("Station", 0, 1))
             .Coin("corner", bay.Beside(20, -8))
             .Finish(bay, "ParkingExact");
@@ -63,9 +63,9 @@ internal static class HalveskCar
             .Coin("line", town.On("r22.F0", 0.7f))
             .Gate(town.On("r12.F0", 0.15f), width: 0)
             .Gate(town.On("r12.F0", 0.8f), width: 0)
-            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-0.5f))
             .Gate(town.On("r26.B0", 0.15f), width: 0)
-            .Gate(town.Into("School"), width: 0)
+            .Enter(town, "School")
             .Coin("corner", (bay with { Yaw = bay.Yaw + 60 }).Beside(8, 24))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-3, -1.7f), bay.Beside(3, 1.7f));
@@ -86,9 +86,9 @@ internal static class HalveskCar
             .Gate(town.On("r30.B1", 0.15f), width: 0)
             .Gate(town.On("r30.B0", 0.45f).Beside(-2), width: 0) // between the lanes: time to change
             .Gate(town.On("r30.B0", 0.75f), width: 0)
-            .Coin("wide", town.On("r9.B0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r9.B0", 0.05f).Beside(-0.5f))
             .Gate(town.On("r9.B0", 0.15f), width: 0)
-            .Gate(town.Into("Market"), width: 0)
+            .Enter(town, "Market")
             .Put("Lessons/Reminder", town.Into("Market"), new Vector3(8, 1, 2), ("index", 5))
             .Coin("corner", bay.Beside(9, -8))
             .Finish(bay.Backwards, "ParkingExact")
@@ -109,7 +109,7 @@ internal static class HalveskCar
             .Coin("line", town.On("r25.F0", 0.5f))
             .Gate(town.On("r25.F0", 0.8f), width: 0)
             .Gate(town.On("r26.F0", 0.5f), width: 0)
-            .Coin("wide", town.On("r13.F0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r13.F0", 0.05f).Beside(-0.5f))
             .Gate(town.On("r13.F0", 0.1f), width: 0)
             .Put("Lessons/Reminder", town.On("r13.F0", 0.1f), new Vector3(6, 1, 2), ("index", 6))
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
@@ -130,7 +130,7 @@ internal static class HalveskCar
             .Gate(town.On("r12.F0", 0.15f), width: 0)
             .Coin("line", town.On("r12.F0", 0.5f))
             .Gate(town.On("r12.F0", 0.8f), width: 0)
-            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-0.5f))
             .Hint("errand05Stop", before: town.On("r26.B0", 0.2f))
             .Hold(stop, seconds: 3)
             .Boarding("Children", stop.Beside(2.75f, 3) with { Yaw = stop.Yaw - 90, Height = Kerb.Height })
@@ -139,7 +139,7 @@ internal static class HalveskCar
             .Gate(town.On("r5.F1", 0.15f), width: 0)
             .Gate(town.On("r5.F1", 0.8f), width: 0)
             .Gate(town.On("r29.F0", 0.2f).Beside(-2), width: 0) // between the lanes: time to change
-            .Gate(town.Into("Arcade"), width: 0)
+            .Enter(town, "Arcade")
             .Coin("corner", town.Into("Arcade").Beside(-18, 38))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-2.75f, 1.6f), bay.Beside(2.75f, -1.6f));
@@ -159,7 +159,7 @@ internal static class HalveskCar
             .Coin("line", town.On("r15.B0", 0.5f))
             .Gate(town.On("r14.B0", 0.2f), width: 0)
             .Gate(town.On("r14.B0", 0.8f), width: 0)
-            .Coin("wide", town.On("r31.F0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r31.F0", 0.05f).Beside(-0.5f))
             .Gate(town.On("r31.F0", 0.45f).Beside(-2), width: 0) // between the lanes: time to change
             .Gate(town.On("r31.F1", 0.75f), width: 0)
             .Gate(town.On("r17.B0", 0.15f), width: 0)
@@ -194,7 +194,7 @@ internal static class HalveskCar
             .Gate(town.On("r30.F1", 0.75f), width: 0)
             .Gate(town.On("r13.B0", 0.15f), width: 0)
             .Gate(town.On("r13.B0", 0.8f), width: 0)
-            .Coin("wide", town.On("r27.F0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r27.F0", 0.05f).Beside(-0.5f))
             .Gate(town.On("r27.F0", 0.2f), width: 0)
             .Gate(town.On("r27.F0", 0.8f), width: 0)
             .Gate(town.On("r17.F0", 0.1f), width: 0)
@@ -220,7 +220,7 @@ internal static class HalveskCar
             .Coin("line", town.On("r29.F1", 0.5f))
             .Gate(town.On("r29.F1", 0.8f), width: 0)
             .Gate(town.On("r9.B0", 0.15f), width: 0)
-            .Gate(town.Into("Market"), width: 0)
+            .Enter(town, "Market")
             .Hint("errand08Fetch", before: town.Into("Market").Beside(0, 8))
             .Hold(shop with { Yaw = shop.Yaw + 180 }, seconds: 3, "Bay")
             .Boarding("Cake", shop.Beside(0.3f, 3.9f) with { Yaw = shop.Yaw + 180 })
@@ -229,7 +229,7 @@ internal static class HalveskCar
             .Gate(town.On("r9.B0", 0.8f), width: 0)
             .Gate(town.On("r26.F0", 0.15f), width: 0)
             .Gate(town.On("r26.F0", 0.8f), width: 0)
-            .Coin("wide", town.On("r13.F0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r13.F0", 0.05f).Beside(-0.5f))
             .Gate(town.On("r13.F0", 0.5f), width: 0)
             .Gate(town.On("r31.F1", 0.15f), width: 0)
             .Gate(town.On("r31.F0", 0.45f).Beside(-2), width: 0)
@@ -239,7 +239,7 @@ internal static class HalveskCar
             .Gate(town.On("r35.B0", 0.15f), width: 0)
             .Gate(town.On("r35.B0", 0.8f), width: 0)
             .Gate(town.On("r14.B0", 0.15f), width: 0)
-            .Gate(town.Into("Cinema"), width: 0)
+            .Enter(town, "Cinema")
             .Coin("corner", town.In("Cinema", 0, 42))
             .Finish(party.Backwards, "ParkingExact")
             .ParkedCars(party.Beside(-2.55f), party.Beside(2.55f));

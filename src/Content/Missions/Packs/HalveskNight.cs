@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 using static VirovovIror.Vehicles.VehicleInfo;
 
@@ -37,8 +37,8 @@ internal static class HalveskNight
             .Hint("night01Way", before: town.On("r3.B0", 0.55f))
             .Through(town.Gates("Canal", "Arcade.In"))
             .Coin("line", town.On("r32.F0", 0.6f))
-            .Coin("wide", town.On("r29.F0", 0.06f).Beside(-1.5f))
-            .Gate(town.Into("Arcade"), width: 0)
+            .Coin("wide", town.On("r29.F0", 0.06f).Beside(-0.5f))
+            .Enter(town, "Arcade")
             .Coin("corner", town.Into("Arcade").Beside(-18, 38))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-2.8f, 1.6f))
@@ -55,8 +55,8 @@ internal static class HalveskNight
             .Tells("OnTheWay", before: town.On("r39.B0", 0.5f))
             .Through(town.Gates("RingEast", "School.In"))
             .Coin("line", town.On("r14.B0", 0.4f))
-            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
-            .Gate(town.Into("School"), width: 0)
+            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-0.5f))
+            .Enter(town, "School")
             .Tells("NearlyThere", before: town.In("School", 0, 12)) // at the entry, wherever he turns in from
             .Coin("corner", (bay with { Yaw = bay.Yaw + 60 }).Beside(8, 24))
             .Finish(bay, "ParkingExact")
@@ -79,7 +79,7 @@ internal static class HalveskNight
             .Hold(oven, seconds: 2)
             .Boarding("Cake", oven.Beside(2.75f, 1) with { Yaw = oven.Yaw - 90, Height = Kerb.Height })
             .Through(town.Gates("StopBell", "Mill3"))
-            .Coin("wide", town.On("r26.F0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r26.F0", 0.05f).Beside(-0.5f))
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
             .Coin("corner", town.On("r27.F0", 0.92f).Beside(1))
             .Finish(bay, "ParkingExact")
@@ -96,8 +96,8 @@ internal static class HalveskNight
             .Hint("night04Way", before: town.On("r16.B0", 0.55f))
             .Through(town.Gates("OldMill", "Station.In"))
             .Coin("line", town.On("r23.B0", 0.5f))
-            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-1.5f))
-            .Gate(town.Into("Station"), width: 0)
+            .Coin("wide", town.On("r26.B0", 0.05f).Beside(-0.5f))
+            .Enter(town, "Station")
             .Coin("corner", bay.Beside(20, -8))
             .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars(bay.Beside(-2.65f), bay.Beside(2.65f));
@@ -117,7 +117,7 @@ internal static class HalveskNight
             .Hold(friend, seconds: 3)
             .Boarding("Friend", friend.Beside(2.75f, 1) with { Yaw = friend.Yaw - 90, Height = Kerb.Height })
             .Through(town.Gates("StopCinema", "Bell4"))
-            .Coin("wide", town.On("r14.B0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r14.B0", 0.05f).Beside(-0.5f))
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
             .Coin("corner", town.On("r13.F0", 0.9f).Beside(1))
             .Finish(bay, "ParkingExact")
@@ -134,7 +134,7 @@ internal static class HalveskNight
             .Hint("night06Way", before: town.On("r36.F0", 0.55f))
             .Through(town.Gates("Bridge", "Mill3"))
             .Coin("line", town.On("r10.B0", 0.5f))
-            .Coin("wide", town.On("r26.F0", 0.05f).Beside(-1.5f))
+            .Coin("wide", town.On("r26.F0", 0.05f).Beside(-0.5f))
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
             .Coin("corner", town.On("r27.F0", 0.92f).Beside(1))
             .Finish(bay, "ParkingExact")
@@ -152,8 +152,8 @@ internal static class HalveskNight
             .Hint("night07Way", before: town.On("r20.F0", 0.55f))
             .Through(town.Gates("WestGate", "Cinema.In"))
             .Coin("line", town.On("r9.F0", 0.5f))
-            .Coin("wide", town.On("r35.B0", 0.05f).Beside(-1.5f))
-            .Gate(town.Into("Cinema"), width: 0)
+            .Coin("wide", town.On("r35.B0", 0.05f).Beside(-0.5f))
+            .Enter(town, "Cinema")
             .Coin("corner", town.In("Cinema", 0, 42))
             .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars([bay.Beside(-2.45f), bay.Beside(2.45f), .. town.EmptyBays("Cinema")]);

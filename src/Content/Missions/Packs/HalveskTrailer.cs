@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Missions;
@@ -35,7 +35,7 @@ internal static class HalveskTrailer
         var town = new Town(mission.Scenery);
         return Tour(town, mission, "trailer01Way", "Home", "Lake3")
             .Coin("line", town.On("r24.F0", 0.7f))
-            .Coin("wide", town.On("r11.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r11.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.On("r11.F0", 0.92f).Beside(1))
             .Finish(town.At("Lake3").Beside(0, CarAhead), "ParkingTrain");
     }
@@ -47,7 +47,7 @@ internal static class HalveskTrailer
         var town = new Town(mission.Scenery);
         return Tour(town, mission, "trailer02Way", "HillStreet", "Elm5")
             .Coin("line", town.On("r21.F0", 0.7f))
-            .Coin("wide", town.On("r17.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r17.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.On("r17.F0", 0.92f).Beside(1))
             .Cones(town.InsideOf("r22.F0", "r12.F0", inwards), town.InsideOf("r27.F0", "r17.F0", inwards))
             .Signs(town.InsideOf("r22.F0", "r12.F0", behind), town.InsideOf("r27.F0", "r17.F0", behind))
@@ -60,8 +60,8 @@ internal static class HalveskTrailer
         var bay = town.At("Depot5");
         return Tour(town, mission, "trailer03Way", "Canal", "Depot.In")
             .Coin("line", town.On("r3.B0", 0.7f))
-            .Coin("wide", town.On("r28.F0", 0.06f).Beside(-1.5f))
-            .Gate(town.Into("Depot"), width: 0)
+            .Coin("wide", town.On("r28.F0", 0.06f).Beside(-0.5f))
+            .Enter(town, "Depot")
             .Coin("corner", town.In("Depot", 0, 30))
             .Finish(bay.Beside(0, CarAhead), "ParkingTrain")
             .Put("Obstacles/ParkedCar", bay.Beside(-4), ("vehicle", "Hollin_M8"))
@@ -76,7 +76,7 @@ internal static class HalveskTrailer
         var slip = lake.At("Slipway1");
         return Tour(lake, mission, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
-            .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-1.5f))
+            .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-0.5f))
             .Hint("trailer04Back", before: lake.On("r8.B0", 0.4f))
             .Coin("corner", lake.In("Slipway", -4, 24))
             .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead), "ParkingTrain");
@@ -88,7 +88,7 @@ internal static class HalveskTrailer
         return IntoDepot(Tour(town, mission, "trailer05Way", "WestGate", "Depot.In"), town, beside: 4.1f)
             .Hint("trailer05Back", before: town.On("r32.B0", 0.35f))
             .Coin("line", town.On("r20.F0", 0.7f))
-            .Coin("wide", town.On("r4.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r4.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.In("Depot", 0, 30));
     }
 
@@ -99,10 +99,11 @@ internal static class HalveskTrailer
         var level = Tour(town, mission, "trailer06Way", "NorthRoad", "Lake3")
             .Hint("trailer06Load", before: house.Beside(-3.4f, -24))
             .Hold(house, seconds: 5)
-            .Through(town.Gates("Lake3", "Depot.In"));
+            .Through(town.Gates("Lake3", "Depot.In"))
+            .Swing(town, "Lake3", "Depot.In");
         return IntoDepot(level, town, beside: 4)
             .Coin("line", town.On("r15.B0", 0.7f))
-            .Coin("wide", town.On("r11.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", town.On("r11.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.In("Depot", 0, 30));
     }
 
@@ -113,7 +114,7 @@ internal static class HalveskTrailer
         return Tour(lake, mission, "trailer07Way", "Church", "Camp.In")
             .Coin("line", lake.On("r12.B0", 0.6f))
             .Coin("wide", lake.On("r11.B0", 0.6f).Beside(1.2f))
-            .Gate(lake.Into("Camp"), width: 0)
+            .Enter(lake, "Camp")
             .Coin("corner", lake.In("Camp", 0, 22))
             .Put("Obstacles/ParkedCar", pitch.Beside(-3.6f), ("vehicle", "ArdenVan"))
             .Put("Obstacles/ParkedCar", pitch.Beside(3.6f), ("vehicle", "Marnik_Estate"))
@@ -124,7 +125,7 @@ internal static class HalveskTrailer
     private static LevelPlan Tour(Town town, MissionPlan mission, string hint, string from, string to)
     {
         var start = town.At(from);
-        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to));
+        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to)).Swing(town, from, to);
     }
 
     /// <summary>Backwards between two others.</summary>
@@ -132,7 +133,7 @@ internal static class HalveskTrailer
     private static LevelPlan IntoDepot(LevelPlan level, Town town, float beside)
     {
         var bay = town.At("Depot9");
-        return level.Gate(town.Into("Depot"), width: 0)
+        return level.Enter(town, "Depot")
             .Finish(bay.Backwards.Beside(0, CarAhead), "ParkingTrain")
             .Put("Obstacles/ParkedCar", bay.Beside(-beside), ("vehicle", "Grent_L8"))
             .Put("Obstacles/ParkedCar", bay.Beside(beside), ("vehicle", "Hollin_M8"));

@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Traffic;
 using static VirovovIror.Vehicles.VehicleInfo;
 
@@ -39,9 +39,9 @@ internal static class LakeSideCar
             .Gate(country.On("r13.B0", 0.5f), width: 0)
             .Coin("line", country.On("r13.B0", 0.7f))
             .Gate(country.On("r0.F0", 0.2f), width: 0)
-            .Coin("wide", country.On("r0.F0", 0.95f).Beside(-1.5f))
+            .Coin("wide", country.On("r0.F0", 0.95f).Beside(-0.5f))
             .Gate(country.On("r5.F0", 0.15f), width: 0)
-            .Gate(country.Into("Shop"), width: 0)
+            .Enter(country, "Shop")
             .Coin("corner", country.In("Shop", 0, 14))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-2.85f), bay.Beside(2.85f));
@@ -61,7 +61,7 @@ internal static class LakeSideCar
             .Coin("line", country.On("r9.F0", 0.6f).Beside(1.2f))
             .Gate(country.On("r10.F0", 0.4f), width: 0)
             .Gate(country.On("r11.F0", 0.03f), width: 0)
-            .Gate(country.Into("Mill"), width: 0)
+            .Enter(country, "Mill")
             .Coin("corner", country.In("Mill", 0, 18))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-2.85f, 1.6f), bay.Beside(2.85f, -1.6f));
@@ -83,7 +83,7 @@ internal static class LakeSideCar
             .Coin("wide", country.On("r11.B0", 0.85f).Beside(1.2f))
             .Gate(country.On("r10.B0", 0.95f), width: 0)
             .Gate(country.On("r9.B0", 0.06f), width: 0)
-            .Gate(country.Into("Camp"), width: 0)
+            .Enter(country, "Camp")
             .Coin("corner", country.In("Camp", 0, 24))
             .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars(bay.Beside(-2.95f), bay.Beside(2.95f));
@@ -101,7 +101,7 @@ internal static class LakeSideCar
             .Coin("line", country.On("r16.F0", 0.8f))
             .Gate(country.On("r17.F0", 0.15f), width: 0)
             .Coin("wide", country.On("r17.F0", 0.3f).Beside(1.2f))
-            .Gate(country.Into("Barn"), width: 0)
+            .Enter(country, "Barn")
             .Coin("corner", country.In("Barn", 2, 12))
             .Finish(bay.Backwards, "ParkingExact")
             .ParkedCars(bay.Beside(-2.65f), bay.Beside(2.65f));
@@ -119,7 +119,7 @@ internal static class LakeSideCar
             .Gate(country.On("r15.F0", 0.5f), width: 0)
             .Coin("line", country.On("r15.F0", 0.75f))
             .Gate(country.On("r4.B0", 0.3f), width: 0)
-            .Coin("wide", country.On("r1.F0", 0.06f).Beside(-1.5f))
+            .Coin("wide", country.On("r1.F0", 0.06f).Beside(-0.5f))
             .Gate(country.On("r1.F0", 0.1f), width: 0)
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
             .Coin("corner", country.On("r1.F0", 0.9f).Beside(1))
@@ -140,7 +140,7 @@ internal static class LakeSideCar
             .Gate(country.On("r17.F0", 0.5f), width: 0)
             .Coin("line", country.On("r17.F0", 0.75f))
             .Gate(country.On("r17.F0", 0.95f), width: 0)
-            .Coin("wide", country.On("r9.B0", 0.04f).Beside(-1.5f))
+            .Coin("wide", country.On("r9.B0", 0.04f).Beside(-0.5f))
             .Gate(country.On("r9.B0", 0.1f), width: 0)
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
             .Coin("corner", country.On("r9.B0", 0.44f).Beside(1))
@@ -163,9 +163,9 @@ internal static class LakeSideCar
             .Gate(country.On("r7.B0", 0.4f), width: 0)
             .Gate(country.On("r5.F0", 0.2f), width: 0)
             .Gate(country.On("r6.F0", 0.4f), width: 0)
-            .Coin("wide", country.On("r12.B0", 0.05f).Beside(-1.5f))
+            .Coin("wide", country.On("r12.B0", 0.05f).Beside(-0.5f))
             .Gate(country.On("r12.B0", 0.5f), width: 0)
-            .Gate(country.Into("Ferry"), width: 0)
+            .Enter(country, "Ferry")
             .Coin("corner", country.In("Ferry", -12, 18))
             .Finish(deck, "Zone");
     }

@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Missions;
@@ -34,7 +34,7 @@ internal static class LakeSideTruck
     {
         var country = new Town(mission.Scenery);
         return Tour(country, mission, "truck01Way", "Shore", "Mill.In")
-            .Gate(country.Into("MillDock"), width: 0)
+            .Enter(country, "MillDock")
             .Coin("line", country.On("r9.F0", 0.5f))
             .Coin("wide", country.On("r10.F0", 0.6f).Beside(1.2f))
             .Coin("corner", country.In("MillDock", 5, 24))
@@ -54,7 +54,7 @@ internal static class LakeSideTruck
         var country = new Town(mission.Scenery);
         return Backwards(Tour(country, mission, "truck03Way", "Boathouse", "FarmYard.In"), country, "FarmYard", "FarmYard4")
             .Coin("line", country.On("r12.F0", 0.7f))
-            .Coin("wide", country.On("r2.B0", 0.06f).Beside(-1.5f));
+            .Coin("wide", country.On("r2.B0", 0.06f).Beside(-0.5f));
     }
 
     private static LevelPlan LongVehicle(MissionPlan mission)
@@ -63,7 +63,7 @@ internal static class LakeSideTruck
         return Tour(country, mission, "truck04Way", "Shore", "Summit")
             .Coin("line", country.On("r9.F0", 0.5f))
             .Coin("wide", country.On("r10.F0", 0.4f).Beside(1.2f))
-            .Gate(country.Into("Sawmill"), width: 0)
+            .Enter(country, "Sawmill")
             .Coin("corner", country.In("Sawmill", 0, 24))
             .Finish(country.At("Sawmill2").Beside(0, TractorAhead), "ParkingTrain");
     }
@@ -73,7 +73,7 @@ internal static class LakeSideTruck
         var country = new Town(mission.Scenery);
         return Tour(country, mission, "truck05Way", "Dam", "Halt4")
             .Coin("line", country.On("r11.F0", 0.8f))
-            .Coin("wide", country.On("r2.B0", 0.06f).Beside(-1.5f))
+            .Coin("wide", country.On("r2.B0", 0.06f).Beside(-0.5f))
             .Coin("corner", country.On("r15.B0", 0.9f).Beside(1))
             .Finish(country.At("Halt4").Beside(0, TractorAhead + 6.6f), "ParkingTrain");
     }
@@ -84,7 +84,7 @@ internal static class LakeSideTruck
         return Backwards(
                 Tour(country, mission, "truck06Way", "Platform", "Sawmill.In"), country, "Sawmill", "Sawmill2", TractorAhead)
             .Coin("line", country.On("r14.F0", 0.6f))
-            .Coin("wide", country.On("r12.B0", 0.06f).Beside(-1.5f));
+            .Coin("wide", country.On("r12.B0", 0.06f).Beside(-0.5f));
     }
 
     private static LevelPlan Timber(MissionPlan mission)
@@ -100,7 +100,7 @@ internal static class LakeSideTruck
     private static LevelPlan Tour(Town town, MissionPlan mission, string hint, string from, string to)
     {
         var start = town.At(from);
-        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to));
+        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to)).Swing(town, from, to);
     }
 
     /// <summary>Into a bay with another lorry beside it.</summary>

@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Missions;
@@ -76,7 +76,7 @@ internal static class TavorenCar
     {
         var town = new Town(mission.Scenery);
         var garage = town.At("Garage9");
-        return CityErrand.Tour(town, mission, cost: 20, "OperaSide", "Garage.In").Gate(town.Into("Garage"), width: 0)
+        return CityErrand.Tour(town, mission, cost: 20, "OperaSide", "Garage.In").Enter(town, "Garage")
             .Hold(garage with { Yaw = garage.Yaw + 180 }, seconds: 3, "Bay").ParkedCars(garage.Beside(-2.55f), garage.Beside(2.55f))
             .Roof(garage with { Yaw = garage.Yaw + 180 })
             .Gate(town.OutOf("Garage"), width: 0).Gate(town.On("r13.B0", 0.25f), width: 0)

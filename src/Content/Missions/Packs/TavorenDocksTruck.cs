@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Missions;
@@ -42,7 +42,7 @@ internal static class TavorenDocksTruck
         const int yardLimit = 20; // km/h
         var docks = new Town(mission.Scenery);
         Place row = docks.At("RowC1"), scales = docks.At("Scales1");
-        return CityErrand.Tour(docks, mission, cost: 20, "Gate", "YardWest").Gate(row.Beside(0, -228), width: 0)
+        return Tour(docks, mission, "Gate", "YardWest").Enter(row.Beside(0, -228), width: 12)
             .Gate(row.Beside(0, -110), width: 0).Gate(row.Beside(0, -62), width: 0)
             .Hold(row.Beside(0, TractorAhead), seconds: 3, "Bay").Gate(scales.Beside(0, -34), width: 0).Finish(scales.Beside(0, TractorAhead), "ParkingTrain")
             .Crane(row, row.Beside(-9.5f, 2), row.Beside(9.5f, -3))
@@ -56,7 +56,7 @@ internal static class TavorenDocksTruck
     {
         var docks = new Town(mission.Scenery);
         var bay = docks.At("Ramp1");
-        return CityErrand.Tour(docks, mission, cost: 20, "DockStreet", "Ramp.In").Buoys(docks.Into("Ramp")).Finish(bay.Beside(0, TractorAhead), "ParkingTrain");
+        return Tour(docks, mission, "DockStreet", "Ramp.In").Buoys(docks.In("Ramp", 0, 24)).Finish(bay.Beside(0, TractorAhead), "ParkingTrain");
     }
 
     private static LevelPlan FullHouse(MissionPlan mission)
@@ -65,7 +65,7 @@ internal static class TavorenDocksTruck
         var scales = docks.At("Scales1");
         var bay = docks.At("Dock9");
         return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(scales.Beside(0, -60)).Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay")
-            .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Gate(docks.Into("Docks"), width: 0).Finish(bay.Backwards.Beside(0, TractorAhead), "ParkingTrain")
+            .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Swing(docks, "YardEast", "Docks.In").Enter(docks, "Docks").Finish(bay.Backwards.Beside(0, TractorAhead), "ParkingTrain")
             .Put("Obstacles/ParkedCar", Nearer(docks, "Docks", bay), ("vehicle", "Grent_L8"));
     }
 
@@ -77,11 +77,14 @@ internal static class TavorenDocksTruck
         return Vector3.Distance(left.Position, entry.Position) < Vector3.Distance(right.Position, entry.Position) ? left : right;
     }
 
+    private static LevelPlan Tour(Town docks, MissionPlan mission, string from, string to) =>
+        CityErrand.Tour(docks, mission, cost: 20, from, to).Swing(docks, from, to);
+
     private static LevelPlan Dock(MissionPlan mission, string lot, string place, float ahead, string from, string to)
     {
         var docks = new Town(mission.Scenery);
         var bay = docks.At(place);
-        return CityErrand.Tour(docks, mission, cost: 20, from, to).Gate(docks.Into(lot), width: 0)
+        return Tour(docks, mission, from, to).Enter(docks, lot)
             .Put("Rules/OpenLines", docks.Into(lot).Beside(0, -7), new Vector3(30, 1, 14)) // who turns in here needs the whole road
             .Finish(bay.Backwards.Beside(0, ahead), ahead > 0 ? "ParkingTrain" : "Parking").Put("Obstacles/ParkedCar", Nearer(docks, lot, bay), ("vehicle", "Grent_L8"));
     }

@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Traffic;
 using static VirovovIror.Vehicles.VehicleInfo;
 
@@ -73,7 +73,7 @@ internal static class WinterHillsCar
     {
         var hills = new Town(mission.Scenery);
         var bay = hills.At("Sawmill2");
-        return CityErrand.Tour(hills, mission, cost: 20, "TopWest", "Sawmill.In").Gate(hills.Into("Sawmill"), width: 0)
+        return CityErrand.Tour(hills, mission, cost: 20, "TopWest", "Sawmill.In").Enter(hills, "Sawmill")
             .Finish(bay.Backwards).Put("Obstacles/ParkedCar", bay.Beside(4.4f, 4), ("vehicle", "Grent_L8"));
     }
 }

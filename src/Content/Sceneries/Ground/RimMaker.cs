@@ -133,8 +133,23 @@ internal sealed class RimMaker(GroundMesh ground)
         {
             const float below = 0.17f, dive = 5;
             bool isUnderLand = !rim.IsBridge(at) && !HasBank(at) && step.Metres >= LandMaker.EdgeOf(rim, at) && step.Metres < dive;
-            float land = isUnderLand ? ground.Terrain.HeightAt(rim.At(at, step.Metres)) - rim.HeightAt(at) - below : step.Height;
+            float land = isUnderLand ? ground.Terrain.HeightAt(rim.At(at, step.Metres)) + Bulge(at, step.Metres) - rim.HeightAt(at) - below : step.Height;
             return Place(rim, at, step.Metres, MathF.Max(step.Height, land));
+        }
+
+        // The land has more corners than the verge, and may be higher between two of these.
+        float Bulge(int at, float metres)
+        {
+            float most = 0, height = ground.Terrain.HeightAt(rim.At(at, metres));
+            foreach (int other in (ReadOnlySpan<int>)[(at + rim.Count - 1) % rim.Count, (at + 1) % rim.Count])
+            {
+                Vector2 from = rim.At(at, metres), to = rim.At(other, metres);
+                float end = ground.Terrain.HeightAt(to);
+                for (float share = 0.25f; share < 1; share += 0.25f)
+                    most = MathF.Max(most, ground.Terrain.HeightAt(Vector2.Lerp(from, to, share)) - float.Lerp(height, end, share));
+            }
+
+            return most;
         }
     }
 

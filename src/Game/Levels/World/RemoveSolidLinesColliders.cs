@@ -2,10 +2,15 @@ using Kerbline.Engine.Physics;
 
 namespace VirovovIror;
 
-/// <summary>Inside its box solid lines may be crossed: takes their volumes away when the level begins.</summary>
+/// <summary>
+/// Inside its box solid lines may be crossed: takes their volumes away when the level begins, and puts them back when it goes,
+/// for the scenery may stay.
+/// </summary>
 public class RemoveSolidLinesColliders : Behaviour
 {
     private const int most = 256;
+
+    private SceneObject[] lines = [];
 
     protected override void Started()
     {
@@ -14,9 +19,16 @@ public class RemoveSolidLinesColliders : Behaviour
 
         var found = new Collider[most];
         var space = new Bounds(Transform.PointToWorld(box.Centre), box.Size * Transform.WorldScale);
-        var lines = new CastFilter(Layers.Of(LayerNames.LinesPassingNotAllowed)) { Volumes = true };
-        int count = Casts.InBox(space, Transform.Rotation, lines, found);
-        foreach (var line in found.AsSpan(0, count))
-            World.Destroy(line.Object);
+        var filter = new CastFilter(Layers.Of(LayerNames.LinesPassingNotAllowed)) { Volumes = true };
+        int count = Casts.InBox(space, Transform.Rotation, filter, found);
+        lines = [.. found.Take(count).Select(line => line.Object)];
+        foreach (var line in lines)
+            line.Active = false;
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (var line in lines)
+            line.Alive()?.Active = true;
     }
 }

@@ -45,7 +45,8 @@ public sealed class GuideLine
     /// <param name="end">Metres from the start of the last lane; before the start of the way: it stays empty.</param>
     /// <param name="entry">Beside the end, where the way leaves the road. Null: it ends on the road.</param>
     /// <param name="turn">Metres from the start of the first lane to where the way turns round. Null: it doesn't before a crossing.</param>
-    public void Lay(IReadOnlyList<TrafficLineGroup> lanes, float start, float end, Vector3? entry, float? turn = null)
+    /// <param name="swing">Metres that a long vehicle drives on before it turns into the entry.</param>
+    public void Lay(IReadOnlyList<TrafficLineGroup> lanes, float start, float end, Vector3? entry, float? turn = null, float swing = 0)
     {
         Clear();
         if (lanes.Count == 0 || lanes.Count == 1 && end <= start)
@@ -79,7 +80,7 @@ public sealed class GuideLine
 
         AddLane(lanes[^1], way, end);
         if (entry is { } inside)
-            TurnOff(inside);
+            TurnOff(inside, swing);
 
         turns.Add(new GuideTurn(Length, Direction.None));
     }
@@ -224,13 +225,15 @@ public sealed class GuideLine
     }
 
     /// <summary>From the last metres of the way into an entry beside the road.</summary>
-    private void TurnOff(Vector3 entry)
+    private void TurnOff(Vector3 entry, float swing)
     {
         const float bend = 7;
         if (IsEmpty)
             return;
 
-        var corner = places[^1];
+        var on = swing * DirectionAt(Length);
+        var corner = places[^1] + on;
+        entry += on;
         float begin = Math.Max(Length - bend, 0);
         var start = At(begin);
         while (ways.Count > 0 && ways[^1] >= begin)

@@ -9,7 +9,14 @@ namespace VirovovIror.Traffic;
 /// <param name="Name">Text key of the car park, for a halt of the one beside it; empty when there is none.</param>
 internal sealed record GuideStop(Waypoint? Gate, LanePlace? Place, ParkingArea? Area, string Name)
 {
+    /// <summary>Metres from the middle of a lane, or between two.</summary>
+    private const float onLane = 3;
+
     public bool IsDone => Gate is { IsVisited: true };
+
+    /// <summary>A gate that he passes while he drives along a road: one that nobody sees, or the first after a yard.</summary>
+    public bool IsOnRoad => Gate is { optional: true }
+        || Gate is { IsHalt: false } && Area == null && Place is { } place && Vector3.Distance(place.Position, Gate.Transform.Position) < onLane;
 
     /// <summary>He stops here, or leaves the road: the way does not simply go on.</summary>
     public bool EndsWay => Gate is null or { IsHalt: true } || Area != null;

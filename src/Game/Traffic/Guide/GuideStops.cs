@@ -12,6 +12,9 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     /// <summary>Metres that nobody drives on to turn round, when he could turn in across the road.</summary>
     private const float longestDetour = 600;
 
+    /// <summary>Metres that a long vehicle drives back to a gate.</summary>
+    private const float longestWayBack = 150;
+
     /// <summary>Metres from the entry of a car park within which its road lies.</summary>
     private const float road = 25;
 
@@ -93,6 +96,16 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
         if (Next is { Gate: { optional: true } gate, Place: { } place } && place.IsOnRoadOf(player.Lane)
             && player.Way > place.Way && player.Way < place.Way + justBehind)
             gate.VisitWaypoint();
+    }
+
+    /// <summary>
+    /// A long vehicle can't turn round for a gate that nobody sees: where the way on without it is much shorter, it is passed over.
+    /// </summary>
+    public void LeaveOut(in LanePlace player)
+    {
+        while (Next is { Gate: { optional: true } gate, Place: { } place } && stops[NextIndex + 1].Place is { } after
+            && route.Measure(player, after) + longestWayBack < route.Measure(player, place) + route.Measure(place, after))
+            WaypointManager.Instance?.HandleWaypointWaypointVisited(gate, false);
     }
 
     private void Add(Waypoint? gate, TrafficPointData? point, Vector3 position)
