@@ -35,6 +35,23 @@ public class SmallThings
     }
 
     [Fact]
+    public void APaintedLineThatIsSeenFromItsEdgeDoesNotGrowOverTheRoad()
+    {
+        using var studio = new Studio();
+        (studio.Camera.Clearing, studio.Camera.Background) = (Clearing.Color, Color.Black);
+        var line = new MeshBuilder();
+        foreach (var (x, y, aside) in new[] { (-4f, 0f, -0.1f), (-4, 0, 0.1f), (4, -0.4f, 0.1f), (4, -0.4f, -0.1f) }) // one end is as high as the eye
+            line.Vertex(new Vertex(new Vector3(x, y, 30 + aside), Vector3.UnitY, new Finish(Color.White)) { Place = new Vector2(0, aside) });
+        line.Triangle(0, 1, 2);
+        line.Triangle(0, 2, 3);
+        new SceneObject("Line").Add<Model>(model => (model.Mesh, model.Material) = (line.Build("Line"), new Material(Shading.Ground)));
+
+        var picture = studio.Shoot();
+        int lit = Enumerable.Range(0, Studio.Width * Studio.Height).Count(i => picture[i % Studio.Width, i / Studio.Width].R > 0.05f);
+        Assert.InRange(lit, 1, Studio.Width);
+    }
+
+    [Fact]
     public void WordsAreReadFromBehindTheirObject()
     {
         using var studio = new Studio();

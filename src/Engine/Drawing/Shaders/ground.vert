@@ -4,9 +4,10 @@ flat out vec4 C; // colour, sun
 flat out vec3 M; // shares of asphalt, slabs and grass
 
 // Painted lines are never narrower than a pixel: from afar they grow paler instead, or they would break into dots. Their corners know
-// the way from the middle of the line, in metres.
+// the way from the middle of the line, in metres. One as high as the eye is seen from its edge: there it would grow without end.
 float paled(inout vec3 w)
 {
+    const float widest = 16.0; // beyond that nobody can tell it from the road
     float reach = length(spot);
     if (reach <= 0.0 || reach > 0.25)
         return 1.0;
@@ -19,7 +20,7 @@ float paled(inout vec3 w)
     float seen = 2.0 * reach * abs(d.y) * inversesqrt(max(1.0 - along * along, 0.0001));
     float pixel = 2.0 * far * up.w / length(vec3(viewProjection[0][1], viewProjection[1][1], viewProjection[2][1]));
     float wider = max(1.2 * pixel / max(seen, 0.0001), 1.0);
-    w += aside * (reach * (wider - 1.0));
+    w += aside * (reach * (min(wider, widest) - 1.0));
     return 1.0 / wider;
 }
 
