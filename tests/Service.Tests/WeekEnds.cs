@@ -57,6 +57,38 @@ public class WeekEnds
             .SingleOrDefault(reward => reward.info.scope == RewardInfo.Global)?.info.rank;
     }
 
+    /// <summary>What he has taken by then is his, and comes no second time.</summary>
+    [Theory, ClassData(typeof(BothDatabases))]
+    public void AWeekThatWasPaidTooEarlyIsPaidByItsRealEnd(string? database)
+    {
+        using var run = new ServiceRun(database);
+        string vera = run.SignIn("Vera").Token, ida = run.SignIn("Ida").Token;
+        float best = PracticeRuns.For(run.Ask(MatchRoads.News, new Nothing(), vera).leagueMission)[0].Run.Score;
+        Report(run, vera, best + 10);
+        Report(run, ida, best + 20);
+        EndWeek();
+        Assert.Equal((2, 1), (Owed(vera)!.info.rank, Owed(ida)!.info.rank));
+        int early = Owed(vera)!.items[Reward.Coins];
+        run.Ask(MatchRoads.Rewards, new RewardsQuestion { credited = [.. run.Ask(MatchRoads.Rewards, new RewardsQuestion(), ida).rewards.Select(reward => reward.id)] }, ida);
+
+        run.Pass(-TimeSpan.FromDays(7) - TimeSpan.FromMinutes(6));
+        Assert.Equal((2, null), (Owed(vera)!.info.rank, Owed(ida)));
+        Report(run, vera, best + 30);
+        EndWeek();
+        Assert.Equal((1, null), (Owed(vera)!.info.rank, Owed(ida)));
+        Assert.True(Owed(vera)!.items[Reward.Coins] > early);
+
+        void EndWeek()
+        {
+            run.Pass(TimeSpan.FromDays(7));
+            _ = (Owed(vera), Owed(ida)); // the first one who asks notes that it is over
+            run.Pass(TimeSpan.FromMinutes(6));
+        }
+
+        Reward? Owed(string player) =>
+            run.Ask(MatchRoads.Rewards, new RewardsQuestion(), player).rewards.SingleOrDefault(reward => reward.info.scope == RewardInfo.Global);
+    }
+
     [Theory, ClassData(typeof(BothDatabases))]
     public void TheBestDriveOfTheWeekCounts(string? database)
     {

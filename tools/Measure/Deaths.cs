@@ -21,6 +21,7 @@ internal static class Deaths
 {
     private const int usual = 50, most = 2000, daysApart = 3, giftsApart = 4; // lives
     private const int longestLife = 9000; // ms
+    private const int lastWords = 20; // lines
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(150);
 
     [Example("200", "a player buys, wins, gets gifts and daily rewards, keeps games and postcards, and is killed 200 times")]
@@ -67,7 +68,9 @@ internal static class Deaths
                 if (hasDied)
                 {
                     broken++;
-                    Tell($"life {life}: he ended by himself");
+                    string journal = Path.Combine(own, "journal.txt");
+                    var last = File.Exists(journal) ? File.ReadLines(journal).TakeLast(lastWords) : [];
+                    Tell($"life {life}: he ended by himself, exit code {player.ExitCode} (137: the system has killed him)\n{string.Join('\n', last)}");
                 }
 
                 long killed = Stopwatch.GetTimestamp();

@@ -23,15 +23,13 @@ internal static class StraightIntoMatch
         else if (choice.Company == 0)
             RoomSeats.Take = () => new RoomForOne();
 
-        Core.BehaviourHost.StartTask(Go(choice.Shadow ? 0 : choice.Company, choice.IsTrial));
+        Core.BehaviourHost.StartTask(Go(choice.Shadow ? 0 : choice.Company));
     }
 
-    private static IEnumerator<Wait> Go(int company, bool isTrial)
+    private static IEnumerator<Wait> Go(int company)
     {
         yield return Wait.Until(() => !Core.States.IsSwitchingState && Core.States.Active?.Key == StateKeys.Menu);
-        if (isTrial) // its advert networks come one by one, and never while somebody drives
-            yield return Wait.Until(() => PMProvidersManager.instance is { IsComplete: true });
-
+        yield return Wait.Until(static () => PMProvidersManager.MayDrive);
         if (company > 0) // the service says which week it is, and only players of the same week meet
             yield return Wait.Until(() => ServiceAddress.Current != null && MultiplayerModule.IsOBRINInitialized());
 

@@ -40,6 +40,9 @@ public class CarStateRecorder : IntervalFrameRecorder<CarStateRecord>
         Add(car.FrontLights);
         Add(car.CanDriveProperty);
         Add(() => car.Wipers, on => car.Wipers = on);
+        if (Object.Get<CarSportMode>() is { } sport)
+            Add(sport.SportMode);
+
         if (car.Driver is { } driver)
             Add(() => driver.SpeedControl.Value ? driver._limitSpeedValue : 0, driver.KeepSpeed);
     }

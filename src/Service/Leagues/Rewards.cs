@@ -50,6 +50,13 @@ internal sealed class Rewards(Database data, Weeks weeks, Standings standings, W
     private async Task<List<int>> OpenWeeks(string player)
     {
         await using var connection = await data.Connect();
+        if (await connection.ExecuteScalarAsync<int?>("SELECT MAX(week) FROM settled_weeks WHERE player = @player", new { player }) >= weeks.Current)
+        {
+            // It was paid while the clock was far ahead, and has not ended yet.
+            await connection.ExecuteAsync(
+                "DELETE FROM settled_weeks WHERE player = @player AND week >= @Current", new { player, weeks.Current });
+        }
+
         var open = await connection.QueryAsync<int>(
             """
             SELECT DISTINCT week FROM scores WHERE player = @player AND week < @Current
@@ -104,6 +111,7 @@ internal sealed class Rewards(Database data, Weeks weeks, Standings standings, W
         return (int)Math.Max(0, noted + weeks.Grace - weeks.Now);
     }
 
+    /// <summary>A week that is paid once more only changes what he has not taken yet, and never to less.</summary>
     private static async Task Owe(DbConnection connection, string player, int week, string scope, string category, Ranking row, int coins)
     {
         if (coins > 0)
@@ -112,6 +120,8 @@ internal sealed class Rewards(Database data, Weeks weeks, Standings standings, W
                 """
                 INSERT INTO rewards (player, week, scope, category, place, score, coins, is_credited)
                 VALUES (@player, @week, @scope, @category, @rank, @score, @coins, 0)
+                ON CONFLICT (player, week, scope, category) DO UPDATE SET place = excluded.place, score = excluded.score, coins = excluded.coins
+                WHERE rewards.is_credited = 0 AND rewards.coins < excluded.coins
                 """,
                 new { player, week, scope, category, row.rank, score = (double)row.score, coins });
         }

@@ -65,7 +65,16 @@ public class OwnClip
         Assert.False(owned.clip.CanBeUsed);
         EndADrive(game, "Halvesk_Car", "level01");
 
-        // The coins beside it lead to more.
+        // The coins beside it lead to more, and from there to the next mission.
+        Assert.True(game.Input.Click(owned.openStoreButton!.Object));
+        WaitFor(game, WindowKeys.Shop);
+        game.Input.Tap(Keys.Enter);
+        game.Step(3);
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
+        Assert.Equal("level02", GameplaySettings.Mission.Value!.missionName);
+        HUDCommands.FinishGame(false);
+        WaitFor(game, WindowKeys.EndScreen);
+
         Assert.True(game.Input.Click(owned.openStoreButton!.Object));
         WaitFor(game, WindowKeys.Shop);
         Assert.False(owned.clip.CanBeUsed);

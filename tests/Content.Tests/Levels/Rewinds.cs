@@ -145,7 +145,7 @@ public sealed class Rewinds
 
     /// <summary>The key that ends the rewind is the accelerator, and who cruised has his foot off it.</summary>
     [Fact]
-    public void TheCruiseControlKeepsItsOldSpeed()
+    public void TheCruiseControlKeepsItsOldSpeedAndSportModeIsOffAgain()
     {
         using var run = new DrivenLevel("Halvesk_Car/level01");
         var level = GameManager.Instance!;
@@ -159,8 +159,9 @@ public sealed class Rewinds
         run.Game.StepSeconds(0.5f);
         var (time, speed) = (level.ElapsedTime, car.Velocity);
         hands.remoteBrakes = 1;
+        DriverSwitches.SportMode();
         Assert.True(run.Game.StepUntil(() => car.Velocity < 0.1f, limit: 6));
-        Assert.False(PropertyKeys.SpeedControl.Value);
+        Assert.Equal((false, true), (PropertyKeys.SpeedControl.Value, PropertyKeys.SportMode.Value));
 
         var recorder = GameStateRecorder.Instance!;
         recorder.StartRewind();
@@ -171,7 +172,7 @@ public sealed class Rewinds
         run.Game.Step(5);
         hands.remoteThrottle = 0;
         run.Game.StepSeconds(2);
-        Assert.True(PropertyKeys.SpeedControl.Value);
+        Assert.Equal((true, false), (PropertyKeys.SpeedControl.Value, PropertyKeys.SportMode.Value));
         Assert.Equal(speed, car.Velocity, 0.7f);
     }
 

@@ -67,6 +67,7 @@ public sealed class WaysOutOfTrouble
     public void ABoughtSkipOpensTheNextMissionOnTheEndScreen()
     {
         using var run = new DrivenLevel("Halvesk_Car/level02", isTrial: true);
+        Assert.True(PM.PMProvidersManager.instance!.ContainsKey("SS")); // one of the last advert networks
         HUDCommands.FinishGame(true);
         Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow<ResultWindow>() is { IsVisible: true, IsCounting: false }, limit: 30));
         var ways = Core.UI.GetWindow<ResultWindow>()!.ways;

@@ -1,3 +1,4 @@
+using Garage;
 using Kerbline.Content.Tests.Adverts;
 using Kerbline.Engine.Hosting;
 using Kerbline.Plugins.Outside;
@@ -7,6 +8,7 @@ using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Outside;
 
@@ -52,6 +54,10 @@ public sealed class SharedDevices
             if (computer == "rich")
                 Core.Store.UnlockStoreItem("vehicle07");
 
+            var garage = GarageConfigDataManager.Instance;
+            var (first, won) = (garage.Config.GetSerializableParameters("Torvan_T150"), "Pelka_Gelato");
+            first.upgradeLevel = computer == "rich" ? 2 : 0;
+            garage.SaveGarageConfig();
             AndroidSave.Open();
             Assert.Equal(computer != "cut", game.StepUntil(() => CloudSave.isAvailable, limit: 5));
             if (computer == "first")
@@ -59,6 +65,9 @@ public sealed class SharedDevices
                 Core.Store.SetCurrencyCount(1234);
                 Core.Store.UnlockStoreItem("vehicle18");
                 OwnPromotionTests.PassErrands(1);
+                (first.upgradeLevel, first.currentColorID) = (1, 3);
+                garage.Config.SelectVehicle(won, VehicleInfo.VehicleType.Car);
+                garage.SaveGarageConfig();
                 game.StepSeconds(0.5f);
                 shared = SavedGames.Load("cloudsave")!;
             }
@@ -67,6 +76,11 @@ public sealed class SharedDevices
             Assert.Equal(computer == "rich", Core.Store.IsItemPurchased("vehicle07"));
             Assert.Equal(computer != "cut", Core.Store.IsItemPurchased("vehicle18"));
             Assert.Equal(computer == "cut" ? 0 : 1, LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal)[0].StarCount);
+
+            garage.SaveGarageConfig(); // as after each look into the garage
+            first = new GarageConfigDataManager().Config.GetSerializableParameters("Torvan_T150");
+            Assert.Equal(computer switch { "cut" => (0, 0), "rich" => (2, 3), _ => (1, 3) }, (first.upgradeLevel, first.currentColorID));
+            Assert.Equal(computer is "second" or "rich" ? won : "Torvan_T150", GameplaySettings.VehicleId.Value); // which stands in the menu
         }
     }
 }

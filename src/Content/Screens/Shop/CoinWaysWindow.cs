@@ -1,7 +1,8 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Kit;
 using PluginAgents;
 using PM;
@@ -33,12 +34,18 @@ public sealed class CoinWaysWindow : StandardWindow
 
     private static NewMenuWindow? Menu => Core.UI.GetWindow<NewMenuWindow>();
 
+    /// <summary>This page was opened from results that lead on.</summary>
+    private static bool IsNextOpen => Core.UI.GetWindow<ResultWindow>() is { ways.next.Object.Active: true };
+
     [Callable]
     public void PlayNext()
     {
         Hide();
-        if (Menu is not { } menu)
-            CommonCommands.SwitchState(StateKeys.Menu); // after a drive
+        var menu = Menu;
+        if (menu == null && IsNextOpen)
+            HUDCommands.LoadNextLevel();
+        else if (menu == null)
+            CommonCommands.SwitchState(StateKeys.Menu);
         else if (menu.missionToContinue != null)
             menu.ContinueGame();
         else
@@ -99,7 +106,8 @@ public sealed class CoinWaysWindow : StandardWindow
 
     private void ShowNext()
     {
-        var mission = Menu?.missionToContinue;
+        var mission = Menu is { } menu ? menu.missionToContinue
+            : IsNextOpen ? GameplaySettings.MissionPack.Value?.GetNextMission(GameplaySettings.Mission.Value) : null;
         nextName.SetText(mission?.missionNameLocaleKey ?? "coinWayMissionText");
         nextPay.Active = mission != null;
         nextSum.SetTextDirectly(Gain(mission?.GoldReward ?? 0));

@@ -1,3 +1,4 @@
+using PM;
 using TarvoStore;
 using Velmorin;
 using Velmorin.Data.Preferences;
@@ -22,7 +23,12 @@ public class InitState : State
     {
         base.BecameActive(previousActiveState);
         ApplicationInitialization.Instance.InitializeComponents();
-        Core.States.SwitchState(GameplaySettings.Mission.Value == null ? StateKeys.Menu : StateKeys.Gameplay);
+        if (GameplaySettings.Mission.Value == null)
+            Core.States.SwitchState(StateKeys.Menu);
+        else if (PMProvidersManager.MayDrive)
+            Core.States.SwitchState(StateKeys.Gameplay);
+        else
+            Core.BehaviourHost.StartTask(EnterLevelLater());
     }
 
     public override void BecameInactive(State? currentActiveState)
@@ -32,6 +38,12 @@ public class InitState : State
     }
 
     public void UpdateProgressLabel(float value) => progressLabel?.SetParameter(0, value.ToString("0"));
+
+    private static IEnumerator<Wait> EnterLevelLater()
+    {
+        yield return Wait.Until(static () => PMProvidersManager.MayDrive);
+        Core.States.SwitchState(StateKeys.Gameplay);
+    }
 
     /// <summary>Once, for owners of all missions: later packs bring levels that were not there when they bought.</summary>
     private static void UnlockLevels()

@@ -28,8 +28,12 @@ public sealed class PMProvidersManager : Behaviour
 
     public static PMProvidersManager? instance => live.Value.Alive();
 
-    /// <summary>None is still to come.</summary>
-    public bool IsComplete => waiting.Count == 0;
+    /// <summary>
+    /// Whether whoever is to go straight into a level may do so. In the trial he waits until no advert network is to come any more: none comes
+    /// while he drives.
+    /// </summary>
+    public static bool MayDrive => OutsideChoice.Current is { IsTrial: false } or { IsBare: true }
+        || PluginManager.IsPluginManagerReady && instance is { waiting.Count: 0 };
 
     /// <summary>Null while it does not live; asking makes it come.</summary>
     public IProvider? this[string tag] => ContainsKey(tag) ? providers[tag] : null;
