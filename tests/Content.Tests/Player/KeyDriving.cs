@@ -128,16 +128,10 @@ public sealed class KeyDriving : IDisposable
         void PushStick()
         {
             var pad = game.Input.PlugPad();
-            Set(0.9f, 0.2f);
+            Push(pad, 0.9f, 0.2f);
             game.StepSeconds(0.3f);
-            Set(0, 0);
+            Push(pad, 0, 0);
             game.Step(3);
-
-            void Set(float right, float up)
-            {
-                game.Input.Set(pad, PadAxis.RightX, right);
-                game.Input.Set(pad, PadAxis.RightY, up);
-            }
         }
 
         void DragMouse()
@@ -154,6 +148,19 @@ public sealed class KeyDriving : IDisposable
             game.Input.Release(MouseButton.Left);
             game.Step(3);
         }
+    }
+
+    [Fact]
+    public void TheStickPushedUpwardsLetsTheDriverLookUp()
+    {
+        CameraSettingsManager.Instance.ChangeCamera(CameraType.Cabin, RelativeCameraPosition.Back);
+        CameraFreeMove.Instance!.freezeCabCameraSwipe = false; // as the view's key leaves it
+        var eyes = CameraSettingsManager.Instance.CabCamera!.Transform;
+        game.StepSeconds(1);
+        float before = eyes.Forward.Y;
+        Push(game.Input.PlugPad(), 0.1f, 0.9f);
+        game.StepSeconds(0.5f);
+        Assert.True(eyes.Forward.Y > before + 0.02f, $"{before}, then {eyes.Forward.Y}");
     }
 
     [Fact]
@@ -194,6 +201,12 @@ public sealed class KeyDriving : IDisposable
         }
 
         static Vector3 Seen(Vector3 place) => CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(Car.Transform.PointToWorld(place));
+    }
+
+    private void Push(Pad pad, float right, float up)
+    {
+        game.Input.Set(pad, PadAxis.RightX, right);
+        game.Input.Set(pad, PadAxis.RightY, up);
     }
 
     private void Hold(Keys key, bool isWanted)
