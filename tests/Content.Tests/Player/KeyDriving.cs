@@ -172,12 +172,15 @@ public sealed class KeyDriving : IDisposable
         Assert.Equal((true, 0.25f), (Car.SoundController!.CarHornSource!.IsPlaying, Car.SoundController.CarHornSource.Volume));
     }
 
-    /// <summary>The view does not turn round, so his left stays left. Most people back slowly, and go to and fro.</summary>
+    /// <summary>
+    /// The view does not turn round, so his left stays left. Most people back slowly, and go to and fro: in a forward gear they see both ends
+    /// and the way ahead, and whoever brakes will back again.
+    /// </summary>
     /// <param name="speed">Of somebody who then drives off; m/s.</param>
     /// <param name="metres">After which he looks ahead.</param>
     [Theory]
-    [InlineData(2, 12)]
-    [InlineData(8, 8)]
+    [InlineData(2, 32)]
+    [InlineData(8, 14)]
     public void BackwardsHeLooksDownOnWhatLiesBehindUntilHeDrivesOff(float speed, float metres)
     {
         Hold(Keys.S, true);
@@ -189,8 +192,10 @@ public sealed class KeyDriving : IDisposable
         Assert.True(behind is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 0 }, $"What lies 10 m behind is seen at {behind}.");
         Assert.True(Seen(new Vector3(-2, 0, -5)).X < behind.X);
 
-        Drive(3);
+        Drive(4);
         Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Assert.InRange(Seen(Vector3.Zero).Y, 0.35f, 0.55f);
+        Assert.InRange(Seen(new Vector3(0, 0, 12)).Y, 0.6f, 0.88f);
         Drive(metres);
         Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
 
