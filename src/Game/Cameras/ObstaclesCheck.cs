@@ -140,7 +140,7 @@ public class ObstaclesCheck : Behaviour
 
     protected override void Frame()
     {
-        if (carCamera.target.Alive() == null)
+        if (carCamera.target.Alive() == null || carCamera.IsLookingAside)
             return;
 
         if (!isForcingDistance)

@@ -88,7 +88,7 @@ public class SpeedLens : Behaviour
         float ahead = Math.Clamp(speed - felt, -6, 6);
 
         var position = CameraSettingsManager.Instance.currentPosition;
-        bool isOnCar = position == RelativeCameraPosition.Bonnet;
+        bool isOnCar = position == RelativeCameraPosition.Bonnet || rig.IsLookingAside;
         bool isRaised = position == RelativeCameraPosition.Front;
         float wanted = isRaised && driven != null && TrafficGPS.Instance?.NextPlace is { } place
             ? Maths.Lerp(closeView, farView, Maths.Share(close, far, Vector3.Distance(place, driven.Transform.Position))) : 0;
