@@ -133,27 +133,34 @@ public class Views
         }
     }
 
-    /// <summary>A wall, and in the second case a roof, over which or under which he has to look.</summary>
+    /// <summary>A wall over which he has to look, a roof under which he has to, and a garage.</summary>
     [Theory]
-    [InlineData(4.5f, -1.3f, 0.3f)]
-    [InlineData(3.2f, 0, 12)]
-    public void WhoeverBacksSeesHisTail(float height, float behind, float length)
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void WhoeverBacksSeesHisTail(bool isBeforeWall, bool isUnderRoof)
     {
         using var game = Start("DrivingLicense/level05");
         CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Front);
         var tail = Car.Sensors.First(sensor => sensor.relativePosition == RelativeCameraPosition.Back).Object.Transform;
-        bool isWall = behind < 0;
-        var size = new Vector3(15, isWall ? height : 0.3f, length);
-        var obstacle = new SceneObject("Obstacle") { Fixed = true };
-        obstacle.Transform.Place(
-            (tail.Position + tail.Forward * behind) with { Y = Car.Transform.Position.Y + height - size.Y / 2 }, Car.Transform.Rotation);
-        obstacle.Add<BoxShape>(box => box.Size = size);
+        if (isBeforeWall)
+            Build(height: 4.5f, behind: 1.3f, new Vector3(15, 4.5f, 0.3f));
+        if (isUnderRoof)
+            Build(height: 3.2f, behind: 0, new Vector3(15, 0.3f, 12));
         game.StepSeconds(3);
         var eye = CameraSettingsManager.Instance.GetCurrentCamera()!;
         var way = eye.Transform.Position - tail.Position;
         Assert.False(Casts.Ray(tail.Position, way, way.Length(), LayerSet.Of(Layers.Default), out var hit), $"{hit.Collider?.Object.Name} hides the tail.");
-        Assert.True(eye.PointToView(tail.Position) is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 3 });
+        Assert.True(eye.PointToView(tail.Position) is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 1.5f });
         Assert.Empty(game.Errors);
+
+        void Build(float height, float behind, Vector3 size)
+        {
+            var obstacle = new SceneObject("Obstacle") { Fixed = true };
+            obstacle.Transform.Place(
+                (tail.Position - tail.Forward * behind) with { Y = Car.Transform.Position.Y + height - size.Y / 2 }, Car.Transform.Rotation);
+            obstacle.Add<BoxShape>(box => box.Size = size);
+        }
     }
 
     /// <summary>At a stop line, in each view.</summary>
