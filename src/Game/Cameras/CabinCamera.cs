@@ -29,7 +29,9 @@ public class CabinCamera : Behaviour
     private readonly List<Camera> mirrors = [];
     private MirrorGlass[] glasses = [];
     private GameManager? level;
+    private Vector3 seat;
     private Vector2 ahead;
+    private bool isLeaningOut;
     private int turn;
 
     /// <summary>The driver looks at the road again.</summary>
@@ -48,6 +50,7 @@ public class CabinCamera : Behaviour
         Put(cabCam, places.CabSensorOffset);
         (angleX, angleY) = (places.CabSensorOffset.Rotation.X, places.CabSensorOffset.Rotation.Y);
         ahead = new Vector2(angleX, angleY);
+        seat = places.CabSensorOffset.Position;
 
         mirrors.Clear();
         var right = places.MirrorPlacement;
@@ -85,6 +88,19 @@ public class CabinCamera : Behaviour
         cabCam.Transform.LocalRotation =
             Quaternion.Lerp(cabCam.Transform.LocalRotation, wanted, 1 - MathF.Exp(-angleSpeed * Clock.Delta));
         DrawMirrors();
+    }
+
+    /// <summary>Before a crossing the side street is seen from its corner; from the seat a house hides it.</summary>
+    protected override void LateFrame()
+    {
+        var side = cabCam.Enabled && CameraSettingsManager.Instance.CarCamera.Alive() is { IsLookingAside: true } rig
+            ? SideView.OverCrossing(rig.glance) : null;
+        if (side is var (place, direction))
+            cabCam.Transform.Place(place, direction);
+        else if (isLeaningOut)
+            (cabCam.Transform.LocalPosition, cabCam.Transform.LocalRotation) = (seat, Maths.FromAngles(new Vector3(angleX, angleY, 0)));
+
+        isLeaningOut = side != null;
     }
 
     private void Bind()

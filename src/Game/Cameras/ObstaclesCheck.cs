@@ -90,6 +90,11 @@ public class ObstaclesCheck : Behaviour
     }
 
     /// <summary>
+    /// Backwards before a wall and under a roof at once there is room only right over the tail: the highest place there. Else null.
+    /// </summary>
+    public Vector3? OverTail { get; private set; }
+
+    /// <summary>
     /// How far the camera can stand off in a direction without touching anything. Its last word in each frame: while it swings round the
     /// vehicle, a wall may come up between two looks of the check.
     /// </summary>
@@ -140,7 +145,7 @@ public class ObstaclesCheck : Behaviour
 
     protected override void Frame()
     {
-        if (carCamera.target.Alive() == null)
+        if (carCamera.target.Alive() == null || carCamera.IsLookingAside)
             return;
 
         if (!isForcingDistance)
@@ -149,6 +154,8 @@ public class ObstaclesCheck : Behaviour
         pitchOverRoofs = GetPitchOverRoofs();
         float most = steepestAtWalls - carCamera.pitchAngle;
         steeper = MathF.Max(GetRoomyPitch() - carCamera.pitchAngle, MathF.Min(steeper - sinking * Clock.RealDelta, most));
+
+        OverTail = isCramped && CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Front ? FindPlaceOverTail() : null;
 
         // Backwards it looks from far above; where a roof brings it down, it comes near, too.
         const float low = 30; // degrees
@@ -159,7 +166,7 @@ public class ObstaclesCheck : Behaviour
             isHit |= Look(probe);
 
         if (isHit && cameras.currentType != CameraType.Cabin && bufferDistance < preferedDistance)
-            Force(cameras.currentPosition != RelativeCameraPosition.Bonnet);
+            Force(cameras.currentPosition != RelativeCameraPosition.Bonnet && OverTail == null);
         else if (isForcingDistance)
             LetGo();
     }
@@ -226,16 +233,27 @@ public class ObstaclesCheck : Behaviour
         }
     }
 
-    /// <summary>Some steps behind the vehicle, or behind its last trailer, as far as there is room.</summary>
-    private Vector3 PlaceBehind()
+    /// <summary>Some steps behind the vehicle, or behind its last trailer, as far as there is room; metres.</summary>
+    private Vector3 PlaceBehind(float steps = 3, float spare = 0.3f)
     {
-        const float steps = 3, spare = 0.3f; // metres
         if (level.Alive()?.VehicleSize is not { } size)
             return carCamera.targetPosition;
 
         var last = size.trailersBounds is [.., var trailer] ? trailer : size.cabBounds;
         var back = -carCamera.target!.Transform.Forward;
         return carCamera.targetPosition + back * (GetRoom(carCamera.targetPosition, back, last.Size.Z / 2 + steps, out _) - spare);
+    }
+
+    private Vector3 FindPlaceOverTail()
+    {
+        const float highest = 8, steps = 0.3f; // metres
+        var tail = PlaceBehind(steps, spare: 0);
+        float room = highest;
+        int count = Casts.Ball(tail, cameraRadius, Vector3.UnitY, highest, collisionLayerMask, hits);
+        for (int i = 0; i < count; i++)
+            room = IsThin(hits[i].Collider) ? room : MathF.Min(room, hits[i].Distance);
+
+        return tail + Vector3.UnitY * room;
     }
 
     /// <summary>Metres from which one sees it all, and some metres round it.</summary>

@@ -27,8 +27,12 @@ public class SpeedLens : Behaviour
 
     /// <summary>
     /// Degrees that it looks behind the vehicle from above, for whoever backs: what he backs into comes out from behind switches and dial.
+    /// As soon as he is in a forward gear, both ends and the way ahead are seen.
     /// </summary>
     public float behind = 8;
+
+    /// <summary>So much less with a trailer: the vehicle that pulls it would go behind points and messages.</summary>
+    public float train = 6;
 
     /// <summary>
     /// Degrees by which he sees more while the next place is so many metres off, to find it, and less beside it, where gaps count.
@@ -84,9 +88,9 @@ public class SpeedLens : Behaviour
         float ahead = Math.Clamp(speed - felt, -6, 6);
 
         var position = CameraSettingsManager.Instance.currentPosition;
-        bool isOnCar = position == RelativeCameraPosition.Bonnet;
-        bool isBacking = position == RelativeCameraPosition.Front;
-        float wanted = isBacking && driven != null && TrafficGPS.Instance?.NextPlace is { } place
+        bool isOnCar = position == RelativeCameraPosition.Bonnet || rig.IsLookingAside;
+        bool isRaised = position == RelativeCameraPosition.Front;
+        float wanted = isRaised && driven != null && TrafficGPS.Instance?.NextPlace is { } place
             ? Maths.Lerp(closeView, farView, Maths.Share(close, far, Vector3.Distance(place, driven.Transform.Position))) : 0;
         wide = Maths.Follow(wide, wanted, ref wideChange, 0.8f, Clock.Delta);
         camera.FieldOfView = Maths.Lerp(restView, fastView, felt / fastSpeed) + ahead * pull + wide;
@@ -96,10 +100,12 @@ public class SpeedLens : Behaviour
         float flat = 1 - Maths.Share(25, 60, MathF.Abs(pitch));
         float near = MathF.Min(liftDistance / MathF.Max(rig.distance, 1), 1);
         lights = Maths.Follow(lights, LightAhead.Distance < lightDistance ? lightLift : 0, ref lightsChange, 0.6f, Clock.Delta);
-        bool isReversing = isBacking || drivetrain.Alive() is { } gears && gears.nextGear < gears.neutral;
-        back = Maths.Follow(back, isReversing ? behind : 0, ref backChange, 0.8f, Clock.Delta);
+        const float forwards = -0.4f; // share of what it looks behind
+        float wantedBack = drivetrain.Alive() is { IsInReverse: true } ? 1 : isRaised ? forwards : 0;
+        back = Maths.Follow(back, wantedBack, ref backChange, 0.6f, Clock.Delta);
         const float lower = 0.4f; // the wider, the further behind
-        float tilt = isOnCar ? 0 : (back + lower * wide) * (1 - flat) - (lift * near + lights) * flat - ahead * nod;
+        float below = behind + lower * wide - (isRaised && driven?.Trailers.Count > 0 ? train : 0);
+        float tilt = isOnCar ? 0 : back * below * (1 - flat) - (lift * near + lights) * flat - ahead * nod;
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, tilt * MathF.PI / 180);
     }
 }

@@ -1,19 +1,23 @@
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.Cameras;
 
 /// <summary>
 /// The outside view changes with the way the vehicle goes: backwards it rises and looks down on what lies behind. There it stays for whoever
-/// goes to and fro, until he drives off.
+/// goes to and fro, until he drives off; whoever comes to a stop may want to back again.
 /// </summary>
 public class VehicleAutomaticCamera : Behaviour
 {
     /// <summary>m/s around standstill in which nothing changes.</summary>
     public float switchBuffer = 1.1f;
 
-    /// <summary>He drives off when he is faster than this forwards, or goes on further. m/s and metres.</summary>
+    /// <summary>Metres forwards, and round the parking place, in which he still shunts. Beyond them he drives off, at so many m/s.</summary>
+    public float shuntingWay;
     public float leavingSpeed = 1.1f;
-    public float leavingWay = float.PositiveInfinity;
+
+    /// <summary>Metres after which he drives off however slow he is.</summary>
+    public float creepingWay = float.PositiveInfinity;
 
     private Vehicle? vehicle;
     private float way;
@@ -27,12 +31,15 @@ public class VehicleAutomaticCamera : Behaviour
             return;
 
         float speed = vehicle.DrivingDirection;
-        way = speed < -switchBuffer ? 0 : way + speed * Clock.Delta;
-        if ((speed > leavingSpeed || way > leavingWay) && cameras.currentPosition == RelativeCameraPosition.Front)
+        way = speed < -switchBuffer ? 0 : MathF.Max(way + speed * Clock.Delta, 0);
+        if (cameras.currentPosition == RelativeCameraPosition.Front && (speed > leavingSpeed || way > creepingWay) && !IsShunting)
             cameras.SetCameraPosition(RelativeCameraPosition.Back);
         else if (speed < -switchBuffer && cameras.currentPosition == RelativeCameraPosition.Back && IsWanted)
             cameras.SetCameraPosition(RelativeCameraPosition.Front);
     }
+
+    private bool IsShunting =>
+        way < shuntingWay || vehicle is Car { CarController.accelKey: false } || TrafficGPS.Instance?.IsParkingPlaceWithin(shuntingWay) == true;
 
     private static bool IsWanted => Core.Data == null || PropertyKeys.ViewFromAbove.Value;
 }

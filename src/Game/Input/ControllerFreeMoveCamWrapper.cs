@@ -2,7 +2,7 @@ using VirovovIror.Cameras;
 
 namespace VirovovIror.Controls;
 
-/// <summary>The right stick turns the view as a finger on the road does, but upwards it raises the camera.</summary>
+/// <summary>The right stick turns the view as a finger on the road does, but upwards it raises the outside camera.</summary>
 public sealed class ControllerFreeMoveCamWrapper : ControllerButtonWrapper
 {
     private const int pointer = 7;
@@ -21,7 +21,8 @@ public sealed class ControllerFreeMoveCamWrapper : ControllerButtonWrapper
             return;
 
         var pad = InputManager.ActiveDevice;
-        var stick = pad == null ? Vector2.Zero : new Vector2(pad.RightStickX, -pad.RightStickY);
+        float up = CameraSettingsManager.Instance.currentType == CameraType.Cabin ? 1 : -1; // there the driver looks up
+        var stick = pad == null ? Vector2.Zero : new Vector2(pad.RightStickX, up * pad.RightStickY);
         if (stick.X == 0 || stick.Y == 0)
         {
             End(drags);

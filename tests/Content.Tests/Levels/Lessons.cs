@@ -20,7 +20,9 @@ public sealed class Lessons
     {
         using var run = new DrivenLevel("DrivingLicense/level05");
         var place = WaypointManager.Instance!.ActiveWaypoint!.Transform;
-        GameManager.Instance!.Vehicle!.JumpTo(place.Position + place.Forward * 12, place.Rotation);
+        var car = (Car)GameManager.Instance!.Vehicle!;
+        car.JumpTo(place.Position + place.Forward * 12, place.Rotation);
+        car.Drivetrain.Shift(car.Drivetrain.firstReverse);
         CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Front);
         run.Game.StepSeconds(3);
         var seen = CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(place.Position);

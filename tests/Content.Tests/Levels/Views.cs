@@ -1,10 +1,12 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
+using VirovovIror.Traffic.Signs;
 using VirovovIror.Vehicles;
 using VirovovIror.Weather;
 
@@ -131,26 +133,77 @@ public class Views
         }
     }
 
-    /// <summary>A wall, and in the second case a roof, over which or under which he has to look.</summary>
+    /// <summary>A wall over which he has to look, a roof under which he has to, and a garage.</summary>
     [Theory]
-    [InlineData(4.5f, -1.3f, 0.3f)]
-    [InlineData(3.2f, 0, 12)]
-    public void WhoeverBacksSeesHisTail(float height, float behind, float length)
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void WhoeverBacksSeesHisTail(bool isBeforeWall, bool isUnderRoof)
     {
         using var game = Start("DrivingLicense/level05");
         CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Front);
         var tail = Car.Sensors.First(sensor => sensor.relativePosition == RelativeCameraPosition.Back).Object.Transform;
-        bool isWall = behind < 0;
-        var size = new Vector3(15, isWall ? height : 0.3f, length);
-        var obstacle = new SceneObject("Obstacle") { Fixed = true };
-        obstacle.Transform.Place(
-            (tail.Position + tail.Forward * behind) with { Y = Car.Transform.Position.Y + height - size.Y / 2 }, Car.Transform.Rotation);
-        obstacle.Add<BoxShape>(box => box.Size = size);
+        if (isBeforeWall)
+            Build(height: 4.5f, behind: 1.3f, new Vector3(15, 4.5f, 0.3f));
+        if (isUnderRoof)
+            Build(height: 3.2f, behind: 0, new Vector3(15, 0.3f, 12));
         game.StepSeconds(3);
         var eye = CameraSettingsManager.Instance.GetCurrentCamera()!;
         var way = eye.Transform.Position - tail.Position;
         Assert.False(Casts.Ray(tail.Position, way, way.Length(), LayerSet.Of(Layers.Default), out var hit), $"{hit.Collider?.Object.Name} hides the tail.");
-        Assert.True(eye.PointToView(tail.Position) is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 3 });
+        Assert.True(eye.PointToView(tail.Position) is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 1.5f });
+        Assert.Empty(game.Errors);
+
+        void Build(float height, float behind, Vector3 size)
+        {
+            var obstacle = new SceneObject("Obstacle") { Fixed = true };
+            obstacle.Transform.Place(
+                (tail.Position - tail.Forward * behind) with { Y = Car.Transform.Position.Y + height - size.Y / 2 }, Car.Transform.Rotation);
+            obstacle.Add<BoxShape>(box => box.Size = size);
+        }
+    }
+
+    /// <summary>At a stop line, in each view.</summary>
+    [Fact]
+    public void WhoeverLooksAsideSeesWhatComesFromThere()
+    {
+        using var game = Start("Halvesk_Car/level04");
+        var cameras = CameraSettingsManager.Instance;
+        var solid = cameras.CarCamera!.Object.Get<ObstaclesCheck>()!.collisionLayerMask;
+        foreach (var sign in World.FindAll<SignStop>().Take(6))
+        {
+            var (line, nose) = (sign.Transform, GameManager.Instance!.VehicleSize.cabBounds.Max.Z);
+            Car.JumpTo(line.Position - line.Forward * (nose + 0.5f), line.Rotation);
+            game.StepSeconds(0.5f);
+            foreach (var (type, position) in new[]
+            {
+                (CameraType.Outside, RelativeCameraPosition.Back), (CameraType.Outside, RelativeCameraPosition.Center),
+                (CameraType.Outside, RelativeCameraPosition.Bonnet), (CameraType.Cabin, RelativeCameraPosition.Back)
+            })
+            {
+                cameras.ChangeCamera(type, position);
+                Look(Keys.Comma, -line.Right);
+                Look(Keys.Pad6, line.Right);
+            }
+
+            void Look(Keys key, Vector3 side)
+            {
+                const float far = 30, height = 1;
+                var crossing = TrafficGPS.Instance!.StartGroup!.crossing!.Transform.Position;
+                var eye = cameras.GetCurrentCamera()!.Transform;
+                game.Input.Press(key);
+                game.StepSeconds(0.2f);
+                var way = crossing + side * far + new Vector3(0, height, 0) - eye.Position;
+                string view = $"{sign.Name}, {cameras.currentType} {cameras.currentPosition}, {key}";
+                Assert.True(Vector3.Dot(Vector3.Normalize(way), eye.Forward) > 0.9f, $"{view}: he looks along {eye.Forward}.");
+                bool isHidden = Casts.Ray(eye.Position, way, way.Length(), solid, out var hit) && hit.Collider.Bounds.Size is { X: > 2, Z: > 2 };
+                Assert.False(isHidden, $"{view}: {hit.Collider?.Object.Name} hides the street.");
+                game.Input.Release(key);
+                game.StepSeconds(0.2f);
+                Assert.True(Vector3.Distance(eye.Position, Car.Transform.Position) < 20 && Vector3.Dot(eye.Forward + eye.Up, line.Forward) > 0.7f, view);
+            }
+        }
+
         Assert.Empty(game.Errors);
     }
 

@@ -128,16 +128,10 @@ public sealed class KeyDriving : IDisposable
         void PushStick()
         {
             var pad = game.Input.PlugPad();
-            Set(0.9f, 0.2f);
+            Push(pad, 0.9f, 0.2f);
             game.StepSeconds(0.3f);
-            Set(0, 0);
+            Push(pad, 0, 0);
             game.Step(3);
-
-            void Set(float right, float up)
-            {
-                game.Input.Set(pad, PadAxis.RightX, right);
-                game.Input.Set(pad, PadAxis.RightY, up);
-            }
         }
 
         void DragMouse()
@@ -157,6 +151,19 @@ public sealed class KeyDriving : IDisposable
     }
 
     [Fact]
+    public void TheStickPushedUpwardsLetsTheDriverLookUp()
+    {
+        CameraSettingsManager.Instance.ChangeCamera(CameraType.Cabin, RelativeCameraPosition.Back);
+        CameraFreeMove.Instance!.freezeCabCameraSwipe = false; // as the view's key leaves it
+        var eyes = CameraSettingsManager.Instance.CabCamera!.Transform;
+        game.StepSeconds(1);
+        float before = eyes.Forward.Y;
+        Push(game.Input.PlugPad(), 0.1f, 0.9f);
+        game.StepSeconds(0.5f);
+        Assert.True(eyes.Forward.Y > before + 0.02f, $"{before}, then {eyes.Forward.Y}");
+    }
+
+    [Fact]
     public void TheHornIsAsLoudAsThePlayerWantsEffects()
     {
         Core.Audio.SetVolume(0.25f, AudioType.Sfx);
@@ -165,12 +172,15 @@ public sealed class KeyDriving : IDisposable
         Assert.Equal((true, 0.25f), (Car.SoundController!.CarHornSource!.IsPlaying, Car.SoundController.CarHornSource.Volume));
     }
 
-    /// <summary>The view does not turn round, so his left stays left. Most people back slowly, and go to and fro.</summary>
+    /// <summary>
+    /// The view does not turn round, so his left stays left. Most people back slowly, and go to and fro: in a forward gear they see both ends
+    /// and the way ahead, and whoever brakes will back again.
+    /// </summary>
     /// <param name="speed">Of somebody who then drives off; m/s.</param>
     /// <param name="metres">After which he looks ahead.</param>
     [Theory]
-    [InlineData(2, 12)]
-    [InlineData(8, 8)]
+    [InlineData(2, 32)]
+    [InlineData(8, 14)]
     public void BackwardsHeLooksDownOnWhatLiesBehindUntilHeDrivesOff(float speed, float metres)
     {
         Hold(Keys.S, true);
@@ -182,8 +192,10 @@ public sealed class KeyDriving : IDisposable
         Assert.True(behind is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 0 }, $"What lies 10 m behind is seen at {behind}.");
         Assert.True(Seen(new Vector3(-2, 0, -5)).X < behind.X);
 
-        Drive(3);
+        Drive(4);
         Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Assert.InRange(Seen(Vector3.Zero).Y, 0.35f, 0.55f);
+        Assert.InRange(Seen(new Vector3(0, 0, 12)).Y, 0.6f, 0.88f);
         Drive(metres);
         Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
 
@@ -194,6 +206,12 @@ public sealed class KeyDriving : IDisposable
         }
 
         static Vector3 Seen(Vector3 place) => CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(Car.Transform.PointToWorld(place));
+    }
+
+    private void Push(Pad pad, float right, float up)
+    {
+        game.Input.Set(pad, PadAxis.RightX, right);
+        game.Input.Set(pad, PadAxis.RightY, up);
     }
 
     private void Hold(Keys key, bool isWanted)

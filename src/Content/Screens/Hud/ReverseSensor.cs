@@ -3,7 +3,6 @@ using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
-using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -44,9 +43,6 @@ public sealed class ReverseSensor : Behaviour
             map?.Show();
     }
 
-    private bool IsWanted(Car car) => car.Drivetrain.gear == car.Drivetrain.firstReverse || left > 0 && IsAtPlace(car);
-
-    private static bool IsAtPlace(Car car) =>
-        WaypointManager.Instance is not { VisitedAll: false } && TrafficGPS.Instance?.NextPlace is { } place
-        && Vector3.DistanceSquared(place, car.Transform.Position) < near * near;
+    private bool IsWanted(Car car) =>
+        car.Drivetrain.gear == car.Drivetrain.firstReverse || left > 0 && TrafficGPS.Instance?.IsParkingPlaceWithin(near) == true;
 }

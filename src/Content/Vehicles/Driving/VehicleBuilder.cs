@@ -61,8 +61,9 @@ internal static class VehicleBuilder
         if (figures.Leans)
             parts.Figure.Object.Add<CarBodyAlign>();
 
-        float shunting = model.Trailer == null ? 10 : 20; // metres
-        car.Object.Add<VehicleAutomaticCamera>(view => (view.switchBuffer, view.leavingSpeed, view.leavingWay) = (0.35f, 5.5f, shunting));
+        float shunting = model.Trailer == null ? 12 : 20; // metres
+        car.Object.Add<VehicleAutomaticCamera>(view =>
+            (view.switchBuffer, view.shuntingWay, view.leavingSpeed, view.creepingWay) = (0.35f, shunting, 5.5f, 2.5f * shunting));
         car.Object.Add<BrakeLights>();
         car.Object.Add<VehicleStatsMeter>();
         car.Object.Add<CarStateRecorder>();

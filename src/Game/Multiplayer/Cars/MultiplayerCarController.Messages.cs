@@ -67,7 +67,7 @@ public partial class MultiplayerCarController
         var position = CastAtPosition(free?.cachedGlobalPosition ?? Transform.Position) + carPivot;
         var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, Transform.Angles.Y, 0));
         car.JumpTo(position, rotation);
-        if (car.Drivetrain is { } drive && drive.nextGear < drive.neutral)
+        if (car.Drivetrain is { IsInReverse: true } drive)
             drive.Shift(drive.first); // the way lies ahead of him again
 
         Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.RespawnMessage, view.viewID, position, rotation);

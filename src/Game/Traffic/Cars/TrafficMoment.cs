@@ -46,7 +46,7 @@ internal sealed class TrafficMoment
     public Vector3 PlayerVelocity { get; private set; }
 
     /// <summary>His reversing lamps are lit.</summary>
-    public bool PlayerBacks => Player is Car { Drivetrain: { } drive } && drive.nextGear < drive.neutral;
+    public bool PlayerBacks => Player is Car { Drivetrain.IsInReverse: true };
 
     public bool PlayerHoots => Player is Car { SoundController.CarHornSource.IsPlaying: true };
 

@@ -4,13 +4,12 @@ using Velmorin.UI;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
-using VirovovIror.Waypoints;
 
 namespace VirovovIror.Traffic;
 
 /// <summary>
 /// An arrow over the player's vehicle that points to the next gate, or to the parking place, wherever no way over the streets is
-/// planned. On a car park that he has to leave it points to the way out.
+/// planned. On a car park that he has to leave it points to the way out. Seen from above it lies beside the vehicle, on that side.
 /// </summary>
 public class PointingArrow : Behaviour
 {
@@ -19,6 +18,9 @@ public class PointingArrow : Behaviour
 
     /// <summary>Slope of the arrow towards the camera, so that its upper side is seen wherever it points.</summary>
     private const float lean = 0.7f;
+
+    /// <summary>Metres from which it is as large as it is made; from above it grows with the distance.</summary>
+    private const float fullSize = 13;
 
     /// <summary>Metres to the parking place from which on its frame says enough: the arrow would only hide it.</summary>
     private const float inSight = 15;
@@ -54,15 +56,32 @@ public class PointingArrow : Behaviour
         }
 
         Show(true);
-        var middle = vehicle.Transform.Position;
-        var ahead = Maths.Normalized(eye.Transform.Forward with { Y = 0 });
-        Transform.Position = Vector3.Distance(eye.Transform.Position, middle) < insideCar
-            ? eye.Transform.Position + ahead * fromInside.X + new Vector3(0, fromInside.Y, 0)
-            : middle + new Vector3(0, level.VehicleSize.totalBounds.Max.Y + height, 0);
-
+        var (middle, place) = (vehicle.Transform.Position, eye.Transform.Position);
+        var ahead = Maths.Normalized((eye.Transform.Forward + eye.Transform.Up) with { Y = 0 }); // straight down, too
         var way = Maths.Normalized((target - middle) with { Y = 0 });
-        if (way != Vector3.Zero)
-            arrowTransform.Rotation = Maths.LookAlong(way + new Vector3(0, lean * Vector3.Dot(way, ahead), 0), Vector3.UnitY - lean * ahead);
+        if (way == Vector3.Zero)
+            return;
+
+        var over = middle + new Vector3(0, level.VehicleSize.totalBounds.Max.Y + height, 0);
+        float above = Maths.Share(0.55f, 0.8f, -eye.Transform.Forward.Y);
+        Transform.Position = Vector3.Distance(place, middle) < insideCar
+            ? place + ahead * fromInside.X + new Vector3(0, fromInside.Y, 0)
+            : Vector3.Lerp(over, Beside(vehicle.Transform, level.VehicleSize.totalBounds, way, over.Y, place), above);
+        Transform.LocalScale = Vector3.One * Maths.Lerp(1, MathF.Max(Vector3.Distance(place, middle) / fullSize, 1), above);
+
+        float slope = lean * (1 - above);
+        arrowTransform.Rotation = Maths.LookAlong(way + new Vector3(0, slope * Vector3.Dot(way, ahead), 0), Vector3.UnitY - slope * ahead);
+    }
+
+    /// <summary>As high as over the roof, but seen next to the vehicle.</summary>
+    private static Vector3 Beside(Transform vehicle, Bounds size, Vector3 way, float height, Vector3 eye)
+    {
+        const float gap = 1.3f; // metres
+        var side = vehicle.DirectionToLocal(way);
+        float across = (side.X > 0 ? size.Max.X : -size.Min.X) / MathF.Abs(side.X);
+        float along = (side.Z > 0 ? size.Max.Z : -size.Min.Z) / MathF.Abs(side.Z);
+        var ground = vehicle.Position + way * (MathF.Min(across, along) + gap);
+        return Vector3.Lerp(ground, eye, Maths.Share(ground.Y, eye.Y, height));
     }
 
     /// <summary>Null when it is not wanted.</summary>
@@ -73,9 +92,7 @@ public class PointingArrow : Behaviour
         if (!isWanted || TrafficGPS.Instance is not { Line.IsEmpty: true } guide)
             return null;
 
-        bool isInSight = WaypointManager.Instance?.ActiveWaypoint == null && guide.NextPlace is { } place
-            && Vector3.Distance(place, level.Vehicle!.Transform.Position) < inSight;
-        return guide.WayOut ?? (isInSight ? null : guide.NextPlace);
+        return guide.WayOut ?? (guide.IsParkingPlaceWithin(inSight) ? null : guide.NextPlace);
     }
 
     private void Begin()

@@ -40,6 +40,9 @@ public partial class Drivetrain
     public int gear = 1;
     public int nextGear = 1;
 
+    /// <summary>The driver wants to go backwards.</summary>
+    public bool IsInReverse => nextGear < neutral;
+
     /// <summary>Gear times final drive.</summary>
     public float ratio;
     public bool changingGear;
