@@ -20,6 +20,9 @@ public sealed class GameService
     /// <summary>From one address: a family, or a class at school.</summary>
     private const double newPlayersAtOnce = 30, newPlayersPerHour = 10;
 
+    /// <summary>The same for computers that ask without a player: they leave some lines that stay for ever.</summary>
+    private const double newComputersAtOnce = 100;
+
     private readonly Roads roads;
     private readonly Sessions sessions;
     private readonly Company company;
@@ -35,6 +38,7 @@ public sealed class GameService
         var plan = new WeekPlan(documents, weeks);
         var presence = new Presence(data, weeks);
         var arrivals = new Pace(newPlayersAtOnce, newPlayersPerHour / 3600, settings.Clock);
+        var computers = new Pace(newComputersAtOnce, newPlayersPerHour / 3600, settings.Clock);
         var mailbox = new Mailbox(data, weeks, presence);
         var runs = new RunStore(data, weeks);
         var standings = new Standings(weeks, plan);
@@ -68,8 +72,8 @@ public sealed class GameService
             new RewardCodes(data, sessions, weeks, documents),
             new Profiles(data, sessions, weeks),
             new Places(),
-            new Consents(data, weeks, documents),
-            new InstalledApps(data),
+            new Consents(data, weeks, documents, computers),
+            new InstalledApps(data, computers),
         ];
         foreach (var subject in subjects)
         {

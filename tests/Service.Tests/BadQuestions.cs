@@ -140,6 +140,26 @@ public class BadQuestions
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Each leaves a line for ever.</summary>
+    [Fact]
+    public void AnAddressHasAHundredNewComputers()
+    {
+        using var run = new ServiceRun();
+        string known = Guid.NewGuid().ToString("N");
+        Assert.True(Register(known));
+        Assert.Equal(99, Enumerable.Range(0, 150).Count(_ => Register(Guid.NewGuid().ToString("N"))));
+        Assert.True(Register(known));
+        Assert.Equal(100, Enumerable.Range(0, 150).Count(_ => Consent(Guid.NewGuid().ToString("N"), from: "there")));
+
+        bool Register(string device) => Answer("GET", "cpdev/register", "here", new() { ["D"] = device, ["A"] = "app" }).Contains("true", StringComparison.Ordinal);
+
+        bool Consent(string person, string from) =>
+            Answer("POST", "rest/consent/saveuser", from, new() { ["data"] = $$"""{"userID":"{{person}}","appID":"app","consentIDs":["1"]}""" }) == "{}";
+
+        string Answer(string method, string path, string address, Dictionary<string, string> fields) => Encoding.UTF8.GetString(
+            run.Service.Answer(new Call(method, path) { Address = address, Fields = fields }).GetAwaiter().GetResult().Body);
+    }
+
     [Fact]
     public async Task WhoSignsInOftenMayAskNoMore()
     {

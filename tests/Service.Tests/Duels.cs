@@ -186,6 +186,22 @@ public class Duels
     }
 
     [Theory, ClassData(typeof(BothDatabases))]
+    public void OfDuelsWithPartnersTheNewestAreKept(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, _) = run.SignIn("Vera");
+        run.Ask(MatchRoads.InitBattle, new BattleQuestion { entry = "friend", category = stake, opponents = [run.SignIn("Ida").Id] }, vera);
+        for (int i = 0; i < 202; i++)
+        {
+            run.Pass(TimeSpan.FromSeconds(1));
+            run.Ask(MatchRoads.InitBattle, new BattleQuestion { entry = $"{i}", category = stake, opponents = ["g_bot7"] }, vera);
+        }
+
+        Assert.Equal([200, 404, 404, 200, 200], new[] { "friend", "0", "1", "2", "201" }.Select(
+            entry => run.Reply(MatchRoads.ReportBattle, new BattleQuestion { entry = entry }, vera).Status));
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
     public void AFriendMayAnswerDaysLater(string? database)
     {
         using var run = new ServiceRun(database);

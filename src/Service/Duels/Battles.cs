@@ -21,6 +21,9 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
     private const int mostChallenges = 20; // a day
     private const long secondsKept = 5 * 7 * 24 * 3600;
 
+    /// <summary>Of one player: duels with practice partners, and stakes that went back. Whoever makes them without end would fill the disk.</summary>
+    private const int mostKept = 200;
+
     /// <summary>Seconds in which two who drive against each other once more get the same road.</summary>
     private const int timeForRematch = 15 * 60;
 
@@ -92,6 +95,9 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
     public async Task<bool> Make(DbConnection connection, string room, string category, string player, string other, int patience)
     {
         var partner = InventedPlayer.Find(other);
+        if (partner != null)
+            await MakeRoom(connection, player);
+
         if ((await LastRoad(connection, category, player, other) ?? stakes.Draw(category, mustBeRecorded: partner != null)) is not { } mission)
             return false;
 
@@ -108,6 +114,19 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
             run = drive?.Link,
         });
         return true;
+    }
+
+    /// <summary>Nobody else has anything in these.</summary>
+    private static async Task MakeRoom(DbConnection connection, string player)
+    {
+        var old = (await connection.QueryAsync<string>(
+            """
+            SELECT id FROM battles JOIN battle_sides own ON own.battle = id JOIN battle_sides other ON other.battle = id
+            WHERE own.player = @player AND other.player LIKE @partners ORDER BY begins DESC
+            """,
+            new { player, partners = GameConnectionData.BotPrefix + '%' })).Skip(mostKept - 1).Select(id => new { id }).ToArray();
+        await connection.ExecuteAsync("DELETE FROM battle_sides WHERE battle = @id", old);
+        await connection.ExecuteAsync("DELETE FROM battles WHERE id = @id", old);
     }
 
     /// <summary>On which the two have just driven for the same stake; null: they have not.</summary>
@@ -385,7 +404,12 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         "SELECT COUNT(*) FROM battle_refunds WHERE player = @player AND entry = @entry", new { player, entry }) > 0;
 
     private Task Refund(DbConnection connection, string player, string entry) => connection.ExecuteAsync(
-        "INSERT INTO battle_refunds (player, entry, at) VALUES (@player, @entry, @Now) ON CONFLICT DO NOTHING", new { player, entry, weeks.Now });
+        """
+        DELETE FROM battle_refunds WHERE player = @player
+            AND entry NOT IN (SELECT entry FROM battle_refunds WHERE player = @player ORDER BY at DESC, entry LIMIT @others);
+        INSERT INTO battle_refunds (player, entry, at) VALUES (@player, @entry, @Now) ON CONFLICT DO NOTHING
+        """,
+        new { player, entry, others = mostKept - 1, weeks.Now });
 
     private sealed class Known
     {

@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Xml.Linq;
 using Dapper;
+using Kerbline.Contracts;
 using Kerbline.Service.Data;
 using Kerbline.Service.Documents;
 using Kerbline.Service.Leagues;
@@ -13,7 +14,7 @@ namespace Kerbline.Service.Privacy;
 /// What people allow with their data, by a number that only their own game knows. The document "consent.xml" says what is asked; when it
 /// has a question that somebody has never answered, he is asked again.
 /// </summary>
-internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documents) : ISubject
+internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documents, Pace computers) : ISubject
 {
     private const int idLength = 32, longestApp = 40, longestAnswer = 2000;
 
@@ -63,6 +64,9 @@ internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documen
         if (person.Length != idLength || app.Length > longestApp)
             return Reply.Refuse("BAD_QUESTION", 400);
 
+        if (call.Address != "" && !await IsKnown(person) && !computers.Allows(call.Address))
+            return Reply.Refuse(Refusal.TooOften, 429);
+
         string[] known = [.. Form().Elements().Select(IdOf)], given = Texts(answer["consentIDs"]), refused = Texts(answer["notAgreed"]);
         await data.Together(async connection =>
         {
@@ -79,6 +83,12 @@ internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documen
             return true;
         });
         return Reply.Text("{}", "application/json");
+    }
+
+    private async Task<bool> IsKnown(string person)
+    {
+        await using var connection = await data.Connect();
+        return await connection.ExecuteScalarAsync<long>("SELECT COUNT(*) FROM consents WHERE person = @person", new { person }) > 0;
     }
 
     private XElement Form() => XElement.Load(new MemoryStream(documents.Read("consent.xml")!));

@@ -5,7 +5,7 @@ using Kerbline.Service.Data;
 namespace Kerbline.Service.Privacy;
 
 /// <summary>Which programs of one maker stand on a computer, as they report it themselves. The computer is known by a made-up number.</summary>
-internal sealed class InstalledApps(Database data) : ISubject
+internal sealed class InstalledApps(Database data, Pace computers) : ISubject
 {
     private const int idLength = 32, longestApp = 40, mostApps = 50;
 
@@ -21,7 +21,8 @@ internal sealed class InstalledApps(Database data) : ISubject
     private async Task<Reply> Register(Call call)
     {
         string device = call.Field("D"), app = call.Field("A");
-        if (device.Length != idLength || app.Length is 0 or > longestApp || (await AppsOf(device)).Count >= mostApps)
+        if (device.Length != idLength || app.Length is 0 or > longestApp || (await AppsOf(device)) is var known && known.Count >= mostApps
+            || known.Count == 0 && call.Address != "" && !computers.Allows(call.Address))
             return Answer(false);
 
         await data.Change("INSERT INTO installed_apps (device, app) VALUES (@device, @app) ON CONFLICT DO NOTHING", new { device, app });
