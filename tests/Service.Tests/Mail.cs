@@ -63,18 +63,19 @@ public class Mail
         Assert.Equal(200, Ask());
 
         run.Pass(TimeSpan.FromMinutes(5)); // she drives, and answers then
-        Assert.Equal((200, 200), (Say(ida, MessageKind.Response, eveId, by: eveId), Say(eve, MessageKind.Confirm, idaId, by: eveId)));
+        Assert.Equal((200, 200), (Say(ida, MessageKind.Response, eveId, by: eveId), Say(eve, MessageKind.Confirm, idaId, by: eveId, stake: "5")));
+        Assert.Equal((404, 200), (Play(ida), Say(eve, MessageKind.Confirm, idaId, by: eveId))); // she has agreed to another stake
         Assert.Equal((200, 200), (Play(ida), Play(eve)));
         Assert.Equal(400, Say(eve, MessageKind.Response, veraId, by: idaId, isYes: false)); // she cannot refuse for others
 
         int Ask() => Say(eve, MessageKind.Invitation, idaId, by: eveId);
 
-        int Say(string who, MessageKind kind, string receiver, string by, bool isYes = true) => run.Reply(MatchRoads.Send, new Message
+        int Say(string who, MessageKind kind, string receiver, string by, bool isYes = true, string stake = "1") => run.Reply(MatchRoads.Send, new Message
         {
             kind = kind,
             receiver = receiver,
             result = isYes,
-            connection = new GameConnectionData(ConnectionState.Play, "room", by, "Your account ends today", "1", null, by == receiver ? IdOf(who) : receiver, null),
+            connection = new GameConnectionData(ConnectionState.Play, "room", by, "Your account ends today", stake, null, by == receiver ? IdOf(who) : receiver, null),
         }, who).Status;
 
         string IdOf(string who) => who == vera ? veraId : who == ida ? idaId : eveId;

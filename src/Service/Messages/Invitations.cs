@@ -24,30 +24,32 @@ internal sealed class Invitations(Weeks weeks) : ISubject
             sender TEXT NOT NULL, receiver TEXT NOT NULL, state INTEGER NOT NULL, times INTEGER NOT NULL, until BIGINT NOT NULL,
             PRIMARY KEY (sender, receiver))
         """,
+        "ALTER TABLE invitations ADD COLUMN category TEXT NOT NULL DEFAULT ''",
     ];
 
     public void Open(Roads roads)
     {
     }
 
-    /// <summary>Tells whether both have agreed with this message.</summary>
+    /// <summary>Tells whether both have agreed with this message, for the stake to which the other one has said yes.</summary>
     public async Task<bool> Take(DbConnection connection, Message message)
     {
+        string category = message.connection?.category ?? "";
         switch (message)
         {
             case { kind: MessageKind.Invitation }:
                 await Ask(connection, message);
                 return false;
             case { kind: MessageKind.Response }:
-                await Change(connection, message.receiver, message.sender, message.result ? accepted : refused);
+                await Change(connection, message.receiver, message.sender, message.result ? accepted : refused, category);
                 return false;
             case { kind: MessageKind.Confirm, result: false }:
-                await Change(connection, message.sender, message.receiver, withdrawn);
+                await Change(connection, message.sender, message.receiver, withdrawn, category);
                 return false;
             default:
                 return message.kind == MessageKind.Confirm && await connection.ExecuteAsync(
-                    "DELETE FROM invitations WHERE sender = @sender AND receiver = @receiver AND state = @accepted",
-                    new { message.sender, message.receiver, accepted }) > 0;
+                    "DELETE FROM invitations WHERE sender = @sender AND receiver = @receiver AND state = @accepted AND category = @category",
+                    new { message.sender, message.receiver, accepted, category }) > 0;
         }
     }
 
@@ -67,7 +69,10 @@ internal sealed class Invitations(Weeks weeks) : ISubject
     }
 
     /// <summary>A no stays one, whatever is said later.</summary>
-    private Task Change(DbConnection connection, string sender, string receiver, int state) => connection.ExecuteAsync(
-        "UPDATE invitations SET state = @state, until = @until WHERE sender = @sender AND receiver = @receiver AND state <> @refused",
-        new { sender, receiver, state, refused, until = weeks.Now + patience });
+    private Task Change(DbConnection connection, string sender, string receiver, int state, string category) => connection.ExecuteAsync(
+        """
+        UPDATE invitations SET state = @state, until = @until, category = @category
+        WHERE sender = @sender AND receiver = @receiver AND state <> @refused
+        """,
+        new { sender, receiver, state, category, refused, until = weeks.Now + patience });
 }
