@@ -26,7 +26,8 @@ public class Players
         Assert.Equal("nineteen letters ok", NameOf("nineteen letters ok🚗"));
         Assert.Equal("eighteen letters o🚗", NameOf("eighteen letters o🚗🚗"));
         Assert.Equal(("gnidrowssap", "👨‍👩‍👧‍👦!"), (NameOf("\u202Egnidrow\u2028ssap"), NameOf("👨‍👩‍👧‍👦!")));
-        Assert.All(["👨‍👩‍👧‍👦" + new string('\u0301', 30), "\u200B\u200B", "\u3164", "\uFFFF"], nothing => Assert.StartsWith("Guest_", NameOf(nothing)));
+        Assert.Equal("a\u0301\u0301\u0301!", NameOf($"a{new string('\u0301', 15)}!")); // they would cover the lines above
+        Assert.All(["👨‍👩‍👧‍👦\u200D👨‍👩‍👧‍👦", "\u200B\u200B", "\u3164", "\uFFFF"], nothing => Assert.StartsWith("Guest_", NameOf(nothing)));
         var (vera, _) = run.SignIn("Vera");
         Assert.InRange(run.Reply(MatchRoads.Status, new StatusChange { category = "a\0b" }, vera).Status, 200, 400);
         Assert.Empty(run.Errors);

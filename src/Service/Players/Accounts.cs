@@ -1,7 +1,5 @@
 using System.Data.Common;
-using System.Globalization;
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 using Dapper;
 using Kerbline.Contracts;
@@ -79,7 +77,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
 
     private async Task<PlayerData> Add(DbConnection connection, SignInQuestion question, string secret)
     {
-        string name = NameIn(question.name) ?? "Guest_" + RandomNumberGenerator.GetInt32(1000, 10000);
+        string name = PlayerNames.Clean(question.name) ?? "Guest_" + RandomNumberGenerator.GetInt32(1000, 10000);
         string country = CountryIn(question.country) ?? "";
         for (int tries = 0; tries < 20; tries++)
         {
@@ -111,7 +109,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
             new
             {
                 id,
-                name = NameIn(change.name),
+                name = PlayerNames.Clean(change.name),
                 country = CountryIn(change.country),
                 change.level,
                 userData = change.userData == null ? null : JsonSerializer.Serialize(change.userData, Wire.Default.UserData),
@@ -144,27 +142,6 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
             plate = row.plate,
         };
     }
-
-    /// <summary>Null when nothing that can be seen is left.</summary>
-    private static string? NameIn(string? text)
-    {
-        string name = string.Concat((text ?? "").Where(letter => !char.IsControl(letter) && !IsDirection(letter))).Trim();
-        if (name.Length > PlayerChange.LongestName)
-        {
-            int[] signs = StringInfo.ParseCombiningCharacters(name); // a flag or a face has several letters
-            name = name[..signs.Last(start => start <= PlayerChange.LongestName)].Trim();
-        }
-
-        return name.EnumerateRunes().Any(IsVisible) ? name : null;
-    }
-
-    /// <summary>Such signs turn the text round them, or end its line.</summary>
-    private static bool IsDirection(char letter) =>
-        letter is '\u061C' or '\u200E' or '\u200F' or (>= '\u2028' and <= '\u202E') or (>= '\u2066' and <= '\u2069');
-
-    private static bool IsVisible(Rune sign) =>
-        (Rune.IsLetter(sign) || Rune.IsNumber(sign) || Rune.IsPunctuation(sign) || Rune.IsSymbol(sign))
-        && sign.Value is not (0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0); // letters without a picture
 
     private static string? CountryIn(string? text) => Countries.Exists(text) ? text : null;
 

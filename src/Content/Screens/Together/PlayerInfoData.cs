@@ -42,7 +42,7 @@ public sealed class PlayerInfoData : Behaviour
         string vehicle = Value(player, MultiplayerModule.PlayerVehiclePropertyKey) as string ?? "";
         selectedCar.Picture = VehiclePictures.Of(KnownVehicle(vehicle), VehicleSide.Front);
         playerPicture.Show(Players.AsPerson(player));
-        playerName.SetTextDirectly(Value(player, MultiplayerModule.PlayerNamePropertyKey) as string ?? "");
+        playerName.SetTextDirectly(Players.NameOf(player));
         playerRank.Rank = Value(player, MultiplayerModule.PlayerRankPropertyKey) as int? ?? 1;
         you.Object.Active = isMe;
         medal.Medal = Value(player, MultiplayerModule.PlayerTopPlaceKey) as int? ?? 0;

@@ -1,5 +1,6 @@
 using Kerbline.Content.Matches;
 using Kerbline.Content.Screens.People;
+using Kerbline.Contracts;
 using Velmorin.Networking;
 using VirovovIror.Multiplayer;
 
@@ -9,7 +10,7 @@ namespace Kerbline.Content.Screens.Together;
 internal static class Players
 {
     public static Person AsPerson(IPlayer player) => new(
-        Value(player, MultiplayerModule.PlayerNamePropertyKey) as string ?? "",
+        NameOf(player),
         Value(player, MultiplayerModule.PlayerPictureHashKey) as int? ?? -1,
         Math.Clamp(MultiplayerModule.GetPlayerColorIndex(player), -1, PlayerColors.All.Count - 1),
         Value(player, MultiplayerModule.PlayerRankPropertyKey) as int? ?? 1,
@@ -20,6 +21,9 @@ internal static class Players
     {
         Photo = MultiplayerModule.GetPlayerPicture(player)
     };
+
+    /// <summary>His game may have sent anything.</summary>
+    public static string NameOf(IPlayer player) => PlayerNames.Clean(Value(player, MultiplayerModule.PlayerNamePropertyKey) as string) ?? "";
 
     private static object? Value(IPlayer player, string key) => player.GetPlayerProperty(key);
 }
