@@ -196,6 +196,29 @@ public sealed class RoomTests : IDisposable
         Assert.Single(strangers[^1].Peers);
     }
 
+    /// <summary>On a long way nobody hears so much, and whoever cannot keep up is lost.</summary>
+    [Fact]
+    public void NobodyDrownsTheOthers()
+    {
+        const int list = 38_000, most = 60_000; // all objects of a large match, for somebody who comes; and as long as a call can be
+        RoomClient[] players = [.. Enumerable.Range(0, 8).Select(_ => Enter())];
+        clock.Minutes++;
+        int heard = 0;
+        foreach (var player in players)
+            player.Called += (_, _, _) => heard++;
+
+        for (int player = 2; player <= 8; player++)
+            players[0].Call(player, "list", new byte[list]);
+
+        Poll();
+        Assert.Equal(7, heard);
+        for (int i = 0; i < 18; i++)
+            players[1].Call(1, "noise", new byte[most]);
+
+        Poll();
+        Assert.InRange(heard, 8, 13);
+    }
+
     [Fact]
     public void TheServiceHearsWhoDrivesWithOthers()
     {

@@ -145,7 +145,7 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
         if (from.Owner is not ClientInfo { Conduct.IsBearable: true } client || !clients.Contains(client))
             return;
 
-        if (client.Conduct.MaySend(id == CustomMessages.networkViewSyncData) && !TryHandle(client, id, content))
+        if (client.Conduct.MaySend(id == CustomMessages.networkViewSyncData, content.Length) && !TryHandle(client, id, content))
             client.Conduct.AddMistake();
 
         if (client.Conduct.IsBearable)

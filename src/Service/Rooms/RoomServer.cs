@@ -133,7 +133,7 @@ public sealed class RoomServer : IDisposable
 
         try
         {
-            if (guest.Conduct.MaySend((RoomMessage)message == RoomMessage.ObjectState) && !TryHandle(guest, (RoomMessage)message, content))
+            if (guest.Conduct.MaySend((RoomMessage)message == RoomMessage.ObjectState, content.Length) && !TryHandle(guest, (RoomMessage)message, content))
                 guest.Conduct.AddMistake();
         }
         catch (Exception error)

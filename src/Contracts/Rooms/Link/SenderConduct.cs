@@ -11,6 +11,7 @@ public sealed class SenderConduct(TimeProvider time)
     private const double trust = 0.25;
 
     private readonly Allowance messages = new(time, WireLimits.MessagesPerSecond), states = new(time, WireLimits.StatesPerSecond);
+    private readonly Allowance bytes = new(time, WireLimits.BytesPerSecond);
     private int mistakes;
 
     /// <summary>False: send him away, and listen to nothing more of him.</summary>
@@ -18,12 +19,13 @@ public sealed class SenderConduct(TimeProvider time)
 
     /// <summary>False: it is too much, drop it. That counts as a mistake, but not for states, of which newer ones come soon.</summary>
     /// <param name="isState">It says where an object is.</param>
-    public bool MaySend(bool isState)
+    /// <param name="length">Bytes.</param>
+    public bool MaySend(bool isState, int length)
     {
         if (isState)
-            return states.Take();
+            return states.Take(1);
 
-        bool isFine = messages.Take();
+        bool isFine = messages.Take(1) && bytes.Take(length);
         if (!isFine)
             AddMistake();
 
@@ -37,15 +39,15 @@ public sealed class SenderConduct(TimeProvider time)
         private double left = perSecond * trust;
         private long last = time.GetTimestamp();
 
-        public bool Take()
+        public bool Take(int count)
         {
             long now = time.GetTimestamp();
             left = Math.Min(perSecond * burst, left + time.GetElapsedTime(last, now).TotalSeconds * perSecond);
             last = now;
-            if (left < 1)
+            if (left < count)
                 return false;
 
-            left--;
+            left -= count;
             return true;
         }
     }

@@ -21,6 +21,9 @@ public static class WireLimits
     /// <summary>In one second, object states apart.</summary>
     public const int MessagesPerSecond = 500;
 
+    /// <summary>In one second, object states apart. Others on a long way hear some hundred thousand; whoever cannot keep up is lost.</summary>
+    public const int BytesPerSecond = 150_000;
+
     /// <summary>Object states in one second: a master moves some hundred objects, ten times each.</summary>
     public const int StatesPerSecond = 5000;
 
