@@ -18,7 +18,11 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     /// <summary>Things that a guest has at a time: his car, and room to spare.</summary>
     private const int mostOfGuest = 4;
 
+    /// <summary>Lines in the journal.</summary>
+    private const int mostComplaints = 50;
+
     private readonly Dictionary<int, int> lastNumbers = [];
+    private int complaints;
     private ConnectionStatus status;
 
     protected Connection() => gameTime = new NetworkGameTime(this);
@@ -130,7 +134,7 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     {
         if (!RemoteTemplates.MayMake(resourcePath, isMaster))
         {
-            Journal.Warning($"Another player wants \"{resourcePath}\" here, which is nothing that he may share.");
+            Complain($"Another player wants \"{resourcePath}\" here, which is nothing that he may share.");
             return false;
         }
 
@@ -141,17 +145,24 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     /// <summary>Another player has made an object, which he may.</summary>
     protected void MakeForOthers(string resourcePath, Vector3 position, Quaternion rotation, int viewID)
     {
-        if (position.Length() > WireLimits.Coordinate)
+        if (!NetworkingView.CanBe(position))
             return;
 
         if (viewsList.ContainsKey(viewID))
         {
-            Journal.Info("View with this is allready exist?!?!?");
+            Complain("View with this is allready exist?!?!?");
             return;
         }
 
         if (Make(resourcePath, position, rotation, viewID, isMadeHere: false) != null && viewsList.TryGetValue(viewID, out var view))
             objectInstantiated?.Invoke(view);
+    }
+
+    /// <summary>About what others send. Who sends it without end would fill the disk.</summary>
+    protected void Complain(string text)
+    {
+        if (complaints++ < mostComplaints)
+            Journal.Warning(text);
     }
 
     /// <summary>Objects of a player who has gone.</summary>

@@ -1,6 +1,7 @@
 using Kerbline.Engine.Drawing;
 using Velmorin.Networking;
 using VirovovIror.Missions;
+using VirovovIror.Weather;
 
 namespace VirovovIror.Multiplayer;
 
@@ -46,5 +47,6 @@ internal sealed class MatchState
     public readonly List<MultiplayerCarController> cars = [];
     public readonly List<TrafficCarWatcher> trafficCars = [];
     public readonly List<MultiplayerSpawnPoint> spawnPoints = [];
+    public readonly SharedAnswer stormTime = new(pause: 1, () => RainSystem.Instance?.NotifiCurrentStormTime());
     public IReadOnlyList<MissionPack> Packs => config.missionList;
 }

@@ -34,7 +34,7 @@ public partial class MultiplayerModule
                 RainSystem.Instance?.SetStormTime(IsDryPack ? float.MinValue : time);
                 break;
             case (MultiplayerMessageType.RainSystemSyncTime, _, _, _):
-                RainSystem.Instance?.NotifiCurrentStormTime();
+                State.stormTime.Ask();
                 break;
             case (MultiplayerMessageType.SendDiagnosticMessage, _, _, _):
                 DisplayDiagnosticData();
@@ -42,7 +42,7 @@ public partial class MultiplayerModule
             case (MultiplayerMessageType.DiagnosticMessageText, string text, _, _) when isInDebugMode:
                 Log.Info(text);
                 break;
-            case (MultiplayerMessageType.RespawnMessage, int view, Vector3 position, _):
+            case (MultiplayerMessageType.RespawnMessage, int view, Vector3 position, _) when NetworkingView.CanBe(position):
                 FindCar(view)?.OnRespawnReceived(position, value3 as Quaternion? ?? Quaternion.Identity);
                 break;
             case (MultiplayerMessageType.ApplicationPausedMessage, int view, _, _):

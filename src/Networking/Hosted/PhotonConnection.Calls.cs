@@ -68,7 +68,7 @@ public sealed partial class PhotonConnection
 
                 break;
             case (askForObjects, [int]):
-                if (IsMasterClient())
+                if (IsMasterClient() && (sender as Player)?.TakeList() == true)
                     TellObjects(from);
 
                 break;
@@ -78,7 +78,7 @@ public sealed partial class PhotonConnection
 
                 break;
             default:
-                Journal.Warning($"Player {from} asks for \"{method}\", which cannot be done.");
+                Complain($"Player {from} asks for \"{method}\", which cannot be done.");
                 break;
         }
     }

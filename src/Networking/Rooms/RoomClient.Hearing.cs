@@ -10,6 +10,10 @@ public sealed partial class RoomClient
     private const int firstQuestions = 10, quickly = 60, slowly = 3000;
 
     private readonly ServerClock clock = new();
+    /// <summary>Lines in the journal: other players' words come this way, too.</summary>
+    private const int mostTold = 50;
+
+    private int misunderstood;
     private int questions;
     private int lastQuestion;
 
@@ -49,7 +53,7 @@ public sealed partial class RoomClient
         if (isOver || isLeaving && message is not (RoomMessage.Welcome or RoomMessage.Clock) || isAboutRoom && RoomName == null)
             return; // on its way since before the end
 
-        if (!TryHandle(message, content))
+        if (!TryHandle(message, content) && misunderstood++ < mostTold)
             Journal.Warning($"The room server says something that cannot be understood: {message}.");
     }
 

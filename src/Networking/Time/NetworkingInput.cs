@@ -3,6 +3,9 @@ namespace Velmorin.Networking.Input;
 /// <summary>The controls of one player over the last moments.</summary>
 public sealed class NetworkingInput : INetworkingInput
 {
+    /// <summary>More than anybody does before it takes effect: others may say that theirs never does.</summary>
+    private const int most = 100;
+
     public List<NetworkInputData> input { get; } = [];
 
     /// <summary>Of the last record that was taken.</summary>
@@ -12,7 +15,7 @@ public sealed class NetworkingInput : INetworkingInput
     {
         input.Add(newInput);
         var inForce = FindLastInput();
-        while (input.Count > 1 && input[0] != inForce)
+        while (input.Count > 1 && input[0] != inForce || input.Count > most)
             input.RemoveAt(0);
     }
 

@@ -48,10 +48,13 @@ public partial class NetworkingView
             TakeState(sent, position, rotation, velocity, turning);
     }
 
+    /// <summary>Others may tell of places where no town is.</summary>
+    public static bool CanBe(Vector3 position) => position.Length() <= WireLimits.Coordinate;
+
     /// <summary>The same for a transport with messages of its own.</summary>
     public void TakeState(float sent, Vector3 position, Quaternion rotation, Vector3 velocity, Vector3 angularVelocity)
     {
-        if (position.Length() > WireLimits.Coordinate || velocity.Length() > WireLimits.Speed || angularVelocity.Length() > WireLimits.Turning)
+        if (!CanBe(position) || velocity.Length() > WireLimits.Speed || angularVelocity.Length() > WireLimits.Turning)
             return;
 
         (lastObjectData.sendTimestamp, lastObjectData.reciveTimestamp) = (sent, Networking.timestamp);

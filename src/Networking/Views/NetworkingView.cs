@@ -192,7 +192,7 @@ public partial class NetworkingView : Behaviour, INetworkingView
         if (message is not { parameter2: bool active })
             return;
 
-        if (active && message is { parameter3: Vector3 position, parameter4: Quaternion rotation })
+        if (active && message is { parameter3: Vector3 position, parameter4: Quaternion rotation } && CanBe(position))
         {
             if (myRigidbody.Alive() is { } body)
                 body.Teleport(position, rotation);

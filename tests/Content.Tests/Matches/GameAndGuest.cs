@@ -1,5 +1,6 @@
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Screens.Together;
+using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Contracts.Rooms;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -13,6 +14,7 @@ using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Matches;
 
@@ -90,6 +92,98 @@ public sealed class GameAndGuest : IDisposable
         Assert.False(car.IsTransparent);
         Assert.Equal(height, body.Position.Y, 0.2f);
         Assert.InRange(fastest, 0, 1);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Each question makes the master tell all others something. If he said more than anybody may, the server would send him away.</summary>
+    [Fact]
+    public void WhoeverAsksWithoutEndDoesNotCostTheMasterHisPlace()
+    {
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.trafficCars.Any(car => car.IsAlive), limit: 60);
+        var stranger = Intrude();
+        int answers = 0;
+        stranger.Called += (_, _, values) => answers += values is [MultiplayerMessageType.TrophyTimeSync, ..] ? 1 : 0;
+        int[] views = [.. MultiplayerModule.trafficCars.Where(car => car.IsAlive).Select(car => car.view.viewID)];
+        for (int frame = 0; frame < 300; frame++)
+        {
+            for (int i = 0; i < 5; i++)
+            {
+                Say(MultiplayerMessageType.TrophyRefresh);
+                Say(MultiplayerMessageType.NetworkingViewActiveCheck, views[(frame * 5 + i) % views.Length]);
+                Say(MultiplayerMessageType.RainSystemSyncTime);
+            }
+
+            Step();
+        }
+
+        Assert.True(Networking.isMasterClient && Networking.players.Length == 3);
+        Assert.InRange(answers, 10, 50);
+        Assert.Empty(game.Errors);
+
+        void Say(int code, int? about = null) => stranger.Call(0, "MessageRecived", code, about, null, null);
+    }
+
+    /// <summary>His program leads it wherever it likes, through walls and from below; only as a car in a crash may it push.</summary>
+    [Theory]
+    [InlineData("drives into it", 3, 15)]
+    [InlineData("to and fro", 0, 21)]
+    [InlineData("from below", 0, 21)]
+    [InlineData("pushes on", 3, 21)]
+    [InlineData("was long ago", 0, 21)]
+    public void TheCarOfAStrangerPushesLikeACar(string way, float least, float most)
+    {
+        const int seconds = 10;
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        var body = MultiplayerModule.GetLocalCar()!.Object.Get<Body>()!;
+        Step(() => body.Velocity.Length() < 0.3f, limit: 10);
+        var stranger = Intrude();
+        int view = stranger.OwnNumber * 1000 + 2;
+        var (start, side) = (body.Position, Vector3.Transform(Vector3.UnitX, body.Rotation));
+        stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), start + side * 20, Quaternion.Identity, view);
+        float fastest = 0, highest = 0;
+        var writer = new WireWriter();
+        for (int frame = 0; frame < 30 * seconds; frame++)
+        {
+            float time = frame / 30f;
+            var (place, speed) = way switch
+            {
+                "drives into it" => (start + side * Math.Max(2, 20 - time * 8), side * (time < 2.25f ? -8 : 0)),
+                "to and fro" => (body.Position + side * (frame % 4 < 2 ? 3.5f : -3.5f), side * (frame % 4 < 2 ? -199 : 199)),
+                "from below" => (body.Position - Vector3.UnitY * (frame % 4 < 2 ? 3 : 0), Vector3.UnitY * 199),
+                "pushes on" => (start + side * (20 - time * 15), side * -15),
+                _ => (body.Position + side * (frame % 4 < 2 ? 30 : -30), side * 199),
+            };
+            writer.Clear().Float(Networking.timestamp - (way == "was long ago" ? 20 : 0));
+            writer.Vector(place);
+            writer.Turn(Quaternion.Identity);
+            writer.Vector(speed);
+            writer.Vector(Vector3.Zero);
+            stranger.SendState(view, 10, writer.Content);
+            Step();
+            (fastest, highest) = (Math.Max(fastest, body.Velocity.Length()), Math.Max(highest, body.Position.Y - start.Y));
+        }
+
+        Assert.InRange(fastest, least, most);
+        Assert.InRange(highest, -1, 1);
+        Assert.InRange(Vector3.Distance(start, body.Position), 0, 40);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NobodyTakesATrophyFromAfar()
+    {
+        Step(() => MultiplayerTrophyManager.Instance?.Trophies.Count(trophy => trophy.IsShown) > 2, limit: 400);
+        var stranger = Intrude();
+        var car = MultiplayerModule.GetLocalCar()!;
+        var trophies = MultiplayerTrophyManager.Instance!.Trophies.OrderBy(trophy => Vector3.Distance(trophy.position, car.Transform.Position)).ToArray();
+        var places = trophies.Select(trophy => trophy.position).ToArray();
+        guest.Dispose(); // he drives here and there
+        car.Object.Get<Vehicle>()!.JumpTo(places[0] + new Vector3(0, 0.5f, 20), car.Transform.Rotation);
+        foreach (var trophy in trophies)
+            stranger.Call(0, "MessageRecived", MultiplayerMessageType.TrophyCollected, trophy.view.viewID, null, null);
+
+        Step(() => trophies[0].position != places[0], limit: 1);
+        Assert.Equal(places[1..], trophies[1..].Select(trophy => trophy.position));
         Assert.Empty(game.Errors);
     }
 
@@ -257,6 +351,17 @@ public sealed class GameAndGuest : IDisposable
 
         Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is DisconnectedWindow { IsVisible: true } window && window.wayBack.Object.Active, limit: 40);
         Assert.True(MultiplayerModule.MayComeBack);
+    }
+
+    /// <summary>Somebody comes whose program says whatever he likes.</summary>
+    private RoomClient Intrude()
+    {
+        friend = new RoomClient(link.Join());
+        friend.Welcomed += () => friend.Wish(new RoomWish(RoomWishKind.Random, "", "", "", 8, true, new Dictionary<string, object?>(), []));
+        friend.Greet(MatchGuest.Greeting);
+        Step(() => friend.OwnNumber > 0, limit: 1);
+        friend.SetGroup(10, true);
+        return friend;
     }
 
     /// <summary>He presses at the same moment. His name stands in the room a little later than the player's own, so the match is his.</summary>

@@ -15,6 +15,15 @@ internal static class Blow
     /// <param name="impulse">Newton seconds.</param>
     public static void Hit(Body body, Vector3 impulse, Vector3 place)
     {
+        var bounds = BoundsOf(body);
+        impulse.Y = 0;
+        float strength = impulse.Length(), most = hardest * body.Mass;
+        body.AddImpulseAt(strength > most ? impulse * (most / strength) : impulse, Vector3.Clamp(place, bounds.Min, bounds.Max));
+    }
+
+    /// <summary>Round all of it that is solid.</summary>
+    public static Bounds BoundsOf(Body body)
+    {
         var bounds = new Bounds(body.Position, Vector3.Zero);
         foreach (var collider in body.Colliders)
         {
@@ -22,8 +31,6 @@ internal static class Blow
                 bounds = bounds.Including(collider.Bounds);
         }
 
-        impulse.Y = 0;
-        float strength = impulse.Length(), most = hardest * body.Mass;
-        body.AddImpulseAt(strength > most ? impulse * (most / strength) : impulse, Vector3.Clamp(place, bounds.Min, bounds.Max));
+        return bounds;
     }
 }

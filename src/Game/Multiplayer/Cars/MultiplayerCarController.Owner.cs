@@ -16,6 +16,7 @@ public partial class MultiplayerCarController
 
     /// <summary>Game time of the last blow between this car and that of another player, by his number.</summary>
     private readonly Dictionary<int, float> collisionTimes = [];
+    private Shove? shove;
     private MultiplayerCarControllerInput controls = new();
     private int toldControls;
     private int toldScore = int.MinValue;
@@ -50,8 +51,11 @@ public partial class MultiplayerCarController
         Networking.SendNow(); // there are no more frames
     }
 
+    protected override void ContactLasted(in Contact contact) => shove?.Take(contact);
+
     protected override void ContactBegan(in Contact contact)
     {
+        shove?.Take(contact);
         if (!MultiplayerModule.SimulatePlayerPhysics || !view.isMine || contact.OtherBody is not { } other || contact.Points.IsEmpty)
             return;
 
@@ -76,7 +80,7 @@ public partial class MultiplayerCarController
 
     private void StartAsOwner()
     {
-        tracking = new MultiplayerTracking();
+        (tracking, shove) = (new MultiplayerTracking(), new Shove(car.Rigidbody));
         transparency.RespawnRequest += RespawnCar;
         PropertyKeys.ComfortPoints.Property.ValueChanged += TellScore;
         TellScore(PropertyKeys.ComfortPoints.Value);

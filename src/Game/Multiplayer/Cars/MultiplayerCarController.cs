@@ -85,6 +85,7 @@ public partial class MultiplayerCarController : NetworkingViewController
         if (puppet == null)
         {
             velocity = car.Rigidbody.Velocity;
+            shove?.BeginStep();
             return;
         }
 

@@ -71,14 +71,32 @@ public class MultiplayerTrophy : Behaviour
         Core.Audio.Play(collectSoundKey);
     }
 
+    /// <summary>Anybody may say that he has it. Cars of others are shown late.</summary>
+    private bool IsSomebodyHere
+    {
+        get
+        {
+            const float near = 60; // metres
+            foreach (var car in MultiplayerModule.cars)
+            {
+                if (car.IsAlive && car.HasDrivenHere && Vector3.DistanceSquared(car.Transform.Position, position) < near * near)
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
     private void OnMessageReceived(int code, object? value1, object? value2, object? value3)
     {
         if (code == MultiplayerMessageType.TrophyHide)
             Hide();
         else if (value1 is not int about || about != view.viewID)
             return;
-        else if (code == MultiplayerMessageType.TrophyCollected)
+        else if (code == MultiplayerMessageType.TrophyCollected && (collected || IsSomebodyHere))
             Hide();
+        else if (code == MultiplayerMessageType.TrophyCollected && Networking.isMasterClient)
+            MultiplayerTrophyManager.Instance?.RefreshTrophiesWithDelay(1); // for those who have believed it
         else if (code == MultiplayerMessageType.TrophySetPosition && value2 is Vector3 place)
             Put(place, value3 is 1 ? TrophyType.Super : TrophyType.Normal);
     }

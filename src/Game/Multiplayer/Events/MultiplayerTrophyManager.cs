@@ -33,7 +33,7 @@ public class MultiplayerTrophyManager : ICoreModule
 
     private readonly List<MultiplayerTrophy> trophies = [];
     private readonly List<Vector3> spawnPoints = [];
-    private FrameTask? multiplayerTrophyEventTask;
+    private FrameTask? multiplayerTrophyEventTask, refresh;
     private float eventDuration = 300, eventCycleDuration = 360;
 
     /// <summary>The master has said how long events are.</summary>
@@ -102,8 +102,12 @@ public class MultiplayerTrophyManager : ICoreModule
     public void UnregisterTrophy(MultiplayerTrophy trophy) => trophies.Remove(trophy);
 
     /// <summary>Tells everybody where each trophy is, and the times of events.</summary>
-    /// <param name="delay">Real seconds.</param>
-    public void RefreshTrophiesWithDelay(float delay) => Core.BehaviourHost.StartTask(RefreshLater(delay));
+    /// <param name="delay">Real seconds. Whoever asks meanwhile hears it, too.</param>
+    public void RefreshTrophiesWithDelay(float delay)
+    {
+        if (refresh is not { IsDone: false, WasStopped: false })
+            refresh = Core.BehaviourHost.StartTask(RefreshLater(delay));
+    }
 
     /// <summary>The master's times hold; the event goes on.</summary>
     /// <param name="duration">Seconds of an event.</param>

@@ -26,6 +26,9 @@ public partial class NetworkingViewController
     private Vector3 wrongBy;
     private bool wasWrong;
 
+    /// <summary>Game time at which it was somewhere without having driven there.</summary>
+    private float lastJump = float.MinValue;
+
     /// <summary>After a pause or a jump: what was on the way says nothing any more.</summary>
     public virtual void ClearBuffer()
     {
@@ -101,11 +104,15 @@ public partial class NetworkingViewController
     /// <summary>A body that is led pushes what is in its way, so it must not sweep through half the town.</summary>
     private void Lead()
     {
-        const float jump = 4; // metres
+        const float jump = 4, fastest = 80; // metres, m/s
         if (myRigidbody.Alive() is not { } body)
             return;
 
-        if (Vector3.DistanceSquared(body.Position, simulatedPosition) > jump * jump)
+        float way = Vector3.Distance(body.Position, simulatedPosition);
+        if (way > fastest * Clock.Delta)
+            lastJump = Networking.timestamp;
+
+        if (way > jump)
             body.Teleport(simulatedPosition, simulatedRotation);
         else
             body.MoveTo(simulatedPosition, simulatedRotation);

@@ -45,6 +45,9 @@ public partial class NetworkingViewController : Behaviour
 
     public event Action? ReceivedSyncData;
 
+    /// <summary>It has come by the road to where it is.</summary>
+    public bool HasDrivenHere => Networking.timestamp - lastJump > 2;
+
     /// <summary>Where it is led to.</summary>
     public Vector3 simulatedPosition { get; protected set; }
 
@@ -129,7 +132,7 @@ public partial class NetworkingViewController : Behaviour
     private void Snap(NetworkObjectData data)
     {
         (simulatedPosition, simulatedRotation, simulatedVelocity) = (data.position, data.rotation, data.velocity);
-        myRigidbody.Alive()?.MoveTo(data.position, data.rotation);
+        Lead();
     }
 
     private void Chase(NetworkObjectData data)

@@ -51,7 +51,7 @@ public class PedestrianWatcher : SharedWatcher
             return;
 
         if (code == MultiplayerMessageType.NetworkingViewActiveCheck && view.isControlledByMe)
-            TellSwitched(Object.Active);
+            AnswerWhetherHere();
         else if (code == MultiplayerMessageType.ChangeAnimationID && value2 is int move && !view.isControlledByMe)
             Show(move, value3);
     }

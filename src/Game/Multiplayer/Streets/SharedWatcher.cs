@@ -15,6 +15,10 @@ public abstract class SharedWatcher : NetworkingViewController
     /// <summary>Where it waits for its first state; nobody sees that far down.</summary>
     private static readonly Vector3 nowhere = new(0, -100, 0);
 
+    /// <summary>Real seconds after which it tells again whether it is there.</summary>
+    private const float answerPause = 2;
+
+    private SharedAnswer whetherHere = null!; // from Created on
     private bool wasMine;
 
     protected VisibilityReporter visibilityReporter { get; private set; } = null!; // from Created on
@@ -25,6 +29,11 @@ public abstract class SharedWatcher : NetworkingViewController
     protected override void Created()
     {
         wasMine = view.isControlledByMe;
+        whetherHere = new SharedAnswer(answerPause, () =>
+        {
+            if (IsAlive && view.isControlledByMe)
+                TellSwitched(Object.Active);
+        });
         visibilityReporter = Object.Add<VisibilityReporter>();
         visibilityReporter.Initialize(view, Object.GetInChildren<Drawable>(inactiveToo: true));
         Listen(() => Networking.onMessageRecived += HandleMessage, () => Networking.onMessageRecived -= HandleMessage);
@@ -71,6 +80,9 @@ public abstract class SharedWatcher : NetworkingViewController
     protected abstract void HandOver();
 
     protected abstract void HandleMessage(int code, object? value1, object? value2, object? value3);
+
+    /// <summary>Somebody has come who does not know it.</summary>
+    protected void AnswerWhetherHere() => whetherHere.Ask();
 
     private bool CanDisable() => Networking.timestamp - visibilityReporter.visibleLastTime > disableWhenInvisibleTime
         && !PlayersOnRoad.IsAnyNear(Transform.Position, disableDistance);

@@ -113,7 +113,7 @@ public class TrafficCarWatcher : SharedWatcher
             return;
 
         if (code == MultiplayerMessageType.NetworkingViewActiveCheck && view.isControlledByMe)
-            TellSwitched(Object.Active);
+            AnswerWhetherHere();
         else if (code == MultiplayerMessageType.NetworkingViewActive && value2 is bool active && !view.isControlledByMe)
             Object.Active = active;
         else if (code == MultiplayerMessageType.TrafficCarControlChanged && value2 is int turn && !view.isControlledByMe)
