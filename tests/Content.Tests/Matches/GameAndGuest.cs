@@ -130,6 +130,7 @@ public sealed class GameAndGuest : IDisposable
     [InlineData("from below", 0, 21)]
     [InlineData("pushes on", 3, 21)]
     [InlineData("was long ago", 0, 21)]
+    [InlineData("tells of crashes", 3, 21)]
     public void TheCarOfAStrangerPushesLikeACar(string way, float least, float most)
     {
         const int seconds = 10;
@@ -150,6 +151,7 @@ public sealed class GameAndGuest : IDisposable
                 "drives into it" => (start + side * Math.Max(2, 20 - time * 8), side * (time < 2.25f ? -8 : 0)),
                 "to and fro" => (body.Position + side * (frame % 4 < 2 ? 3.5f : -3.5f), side * (frame % 4 < 2 ? -199 : 199)),
                 "from below" => (body.Position - Vector3.UnitY * (frame % 4 < 2 ? 3 : 0), Vector3.UnitY * 199),
+                "tells of crashes" => (start + side * 30, Vector3.Zero),
                 "pushes on" => (start + side * (20 - time * 15), side * -15),
                 _ => (body.Position + side * (frame % 4 < 2 ? 30 : -30), side * 199),
             };
@@ -159,13 +161,19 @@ public sealed class GameAndGuest : IDisposable
             writer.Vector(speed);
             writer.Vector(Vector3.Zero);
             stranger.SendState(view, 10, writer.Content);
+            if (way == "tells of crashes")
+            {
+                var who = new Vector3(view, MultiplayerModule.GetLocalCar()!.view.viewID, 0);
+                stranger.Call(0, "MessageRecived", MultiplayerMessageType.CollisionMessage, who, new Vector3(59_000, 59_000, 0), new Vector3(9000, 0, 0));
+            }
+
             Step();
             (fastest, highest) = (Math.Max(fastest, body.Velocity.Length()), Math.Max(highest, body.Position.Y - start.Y));
         }
 
         Assert.InRange(fastest, least, most);
         Assert.InRange(highest, -1, 1);
-        Assert.InRange(Vector3.Distance(start, body.Position), 0, 40);
+        Assert.InRange(Vector3.Distance(start, body.Position), 0, 60);
         Assert.Empty(game.Errors);
     }
 

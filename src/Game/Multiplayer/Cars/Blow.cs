@@ -11,14 +11,19 @@ internal static class Blow
     /// <summary>m/s that a crash makes of a standing car at most.</summary>
     private const float hardest = 20;
 
-    /// <summary>It pushes along the road, and only where the body is.</summary>
+    /// <summary>It pushes along the road, and only where the body is; whatever is as fast already gets no faster. How many m/s it has given.</summary>
     /// <param name="impulse">Newton seconds.</param>
-    public static void Hit(Body body, Vector3 impulse, Vector3 place)
+    /// <param name="most">m/s.</param>
+    public static float Hit(Body body, Vector3 impulse, Vector3 place, float most = hardest)
     {
-        var bounds = BoundsOf(body);
         impulse.Y = 0;
-        float strength = impulse.Length(), most = hardest * body.Mass;
-        body.AddImpulseAt(strength > most ? impulse * (most / strength) : impulse, Vector3.Clamp(place, bounds.Min, bounds.Max));
+        var direction = Maths.Normalized(impulse);
+        float missing = Math.Max(0, hardest - Vector3.Dot(body.Velocity, direction)), push = Math.Min(impulse.Length() / body.Mass, Math.Min(missing, most));
+        var bounds = BoundsOf(body);
+        place = Vector3.Clamp(place, bounds.Min, bounds.Max);
+        place.Y = (body.Position + Vector3.Transform(body.CentreOfMass, body.Rotation)).Y; // or it would roll over
+        body.AddImpulseAt(direction * (push * body.Mass), place);
+        return push;
     }
 
     /// <summary>Round all of it that is solid.</summary>

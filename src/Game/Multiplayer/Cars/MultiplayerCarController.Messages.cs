@@ -52,7 +52,7 @@ public partial class MultiplayerCarController
         collisionTimes[sender] = Networking.timestamp;
         var body = car.Rigidbody;
         if (body.Velocity.LengthSquared() < fast || Vector3.Dot(Maths.Normalized(body.Velocity), Maths.Normalized(force)) < along)
-            Blow.Hit(body, force, position);
+            shove?.Hit(force, position);
 
         NetworkingCrashTime = Networking.timestamp;
     }

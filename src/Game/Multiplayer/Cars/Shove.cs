@@ -38,6 +38,9 @@ internal sealed class Shove(Body own)
         }
     }
 
+    /// <summary>What another program tells of a crash counts like one.</summary>
+    public void Hit(Vector3 impulse, Vector3 place) => left -= Blow.Hit(own, impulse, place, left);
+
     /// <summary>After a step in which the two have touched.</summary>
     public void Take(in Contact contact)
     {
