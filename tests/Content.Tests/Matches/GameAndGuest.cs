@@ -172,7 +172,7 @@ public sealed class GameAndGuest : IDisposable
         }
 
         Assert.InRange(fastest, least, most);
-        Assert.InRange(highest, -1, 1);
+        Assert.InRange(highest, -1, 2.5f); // at worst it lies on its side
         Assert.InRange(Vector3.Distance(start, body.Position), 0, 60);
         Assert.Empty(game.Errors);
     }
