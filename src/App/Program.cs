@@ -2,6 +2,8 @@ using Kerbline.App;
 using Kerbline.Content;
 using Kerbline.Engine;
 using Kerbline.Engine.Hosting;
+using Velmorin.Data;
+using Velmorin.Utility;
 
 const int Fine = 0, Failed = 1, Misused = 2;
 
@@ -50,6 +52,7 @@ bool Play()
 void Start()
 {
     OwnService.StartWithGame(options.ServiceAddress);
+    ReflectionUtility.Include(typeof(DataCommands).Assembly); // data may name commands of spare parts
     GameStart.Begin(options.Start);
 }
 
