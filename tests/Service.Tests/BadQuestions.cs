@@ -3,7 +3,6 @@ using System.Net.Http;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
-using Kerbline.Content.Tests.Outside;
 using Kerbline.Contracts;
 using OBRIN;
 

@@ -4,7 +4,6 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Contracts;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
-using Kerbline.Matches.Tests;
 using OBRIN;
 using TarvoStore;
 using Velmorin.Hosting;

@@ -1,7 +1,6 @@
 using Kerbline.Contracts;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
-using Kerbline.Matches.Tests;
 using OBRIN;
 using VirovovIror.States;
 

@@ -1,7 +1,6 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Contracts;
-using Kerbline.Matches.Tests;
 using Kerbline.Service.Runs;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;

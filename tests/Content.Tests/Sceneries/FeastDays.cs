@@ -1,5 +1,4 @@
 using Kerbline.Engine.Hosting;
-using Kerbline.Matches.Tests;
 using PluginAgents;
 using PM;
 using VirovovIror.Levels;

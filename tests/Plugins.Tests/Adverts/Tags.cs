@@ -1,4 +1,3 @@
-using Kerbline.Framework.Tests;
 using PM;
 
 namespace Kerbline.Plugins.Tests.Adverts;

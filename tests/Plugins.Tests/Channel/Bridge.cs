@@ -1,4 +1,3 @@
-using Kerbline.Framework.Tests;
 using Kerbline.Plugins.Channel;
 using PM;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Kerbline.Framework.Tests;
 using PM;
 
 namespace Kerbline.Plugins.Tests.Manager;

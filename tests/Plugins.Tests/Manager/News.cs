@@ -1,6 +1,5 @@
 using System.Linq.Expressions;
 using System.Reflection;
-using Kerbline.Framework.Tests;
 using PM;
 
 namespace Kerbline.Plugins.Tests.Manager;

@@ -1,4 +1,3 @@
-using Kerbline.Framework.Tests;
 using PluginAgents;
 using PM;
 

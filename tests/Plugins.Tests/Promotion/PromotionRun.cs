@@ -1,6 +1,5 @@
 using System.Text;
 using Kerbline.Engine.Drawing;
-using Kerbline.Framework.Tests;
 using PM;
 
 namespace Kerbline.Plugins.Tests.Promotion;

@@ -91,7 +91,7 @@ public sealed class Saves : IDisposable
     [InlineData(-1, 4294967294)]
     public void OldBalanceIsTakenOver(int old, long expected)
     {
-        using (var run = new Framework.Tests.FrameworkRun(userFolder: folder))
+        using (var run = new FrameworkRun(userFolder: folder))
         {
             Core.Data.GetProperty("CoinsCount", old, "Cloud").Value = old;
             Core.Data.SaveAll();

@@ -1,4 +1,3 @@
-using Kerbline.Framework.Tests;
 using TarvoStore;
 using TarvoStore.Bindings;
 using Velmorin.Plugins;

@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 using OBRIN;
 using Velmorin.Hosting;
 
-namespace Kerbline.Matches.Tests;
+namespace Kerbline.Tests;
 
 /// <summary>
 /// A real service in the process of the test. It answers inside the frames, so every run goes the same way. Other players are asked for

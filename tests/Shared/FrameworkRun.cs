@@ -2,7 +2,7 @@ using Kerbline.Engine.Hosting;
 using Velmorin.Serialization.Json;
 using Velmorin.Utility;
 
-namespace Kerbline.Framework.Tests;
+namespace Kerbline.Tests;
 
 /// <summary>A run of the game with the framework started from a configuration text.</summary>
 internal sealed class FrameworkRun : IDisposable

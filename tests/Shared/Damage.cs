@@ -3,7 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
-namespace Kerbline.Content.Tests.Outside;
+namespace Kerbline.Tests;
 
 /// <summary>True files, changed at random: single bytes, whole values, pieces that are gone or stand there twice.</summary>
 internal sealed partial class Damage(int seed)
