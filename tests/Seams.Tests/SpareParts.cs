@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Kerbline.Seams.Tests;
 
-/// <summary>Whoever looks for an example finds only parts that are in use: others lie in folders called "Spare".</summary>
+/// <summary>Whoever looks for an example finds only parts that are in use. That nothing uses those of src/Spare, the compiler proves.</summary>
 public partial class SpareParts
 {
     private static readonly string[] floors = ["Framework", "Game", "Matches", "Plugins"];
@@ -25,7 +25,7 @@ public partial class SpareParts
             select Path.GetRelativePath(source, text.Key);
 
         string files = string.Join('\n', unused);
-        Assert.True(files == "", "Nothing uses these. Delete them, or move them into a folder Spare beside them:\n" + files);
+        Assert.True(files == "", "Nothing uses these. Delete them, or move them to the same folder in src/Spare:\n" + files);
     }
 
     /// <summary>Files of a partial type share the beginning of their names.</summary>

@@ -36,17 +36,6 @@ public sealed class Poses : IDisposable
         Assert.Equal(new Vector3(54, 98, 0), item.Transform.LocalPosition);
     }
 
-    [Theory]
-    [InlineData(360, 0.25f, 90)]
-    [InlineData(360, 0.5f, 180)]
-    [InlineData(-170, 1, 190)]
-    public void WholeCirclesAreTurned(float target, float progress, float angle)
-    {
-        Show(new RotateEffectorData { TargetRotation = new Vector3(0, target, 0) }, progress);
-        host.Step();
-        Assert.Equal(angle, item.Transform.LocalAngles.Y, 0.01f);
-    }
-
     [Fact]
     public void AShakeStaysInItsRangeAndEndsAtRest()
     {

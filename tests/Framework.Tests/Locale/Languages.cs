@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 using Velmorin.Localization;
 using Velmorin.Localization.Internal;
@@ -107,20 +106,6 @@ public sealed class Languages : IDisposable
         Assert.True(label.Text.Split('\n').Length >= fewestLines);
         Assert.InRange(label.Scale, smallestScale, 1);
         Assert.Equal("one two three four five six seven", label.Text.Replace('\n', ' '));
-    }
-
-    [Fact]
-    public void SignsInTheWorldFollowTheLanguageToo()
-    {
-        var sign = new SceneObject("Sign").Add<SignText>();
-        sign.Object.Add<LocalizedTextMesh>(text => (text.LocaleKey, text.MaxWidth) = ("long", 1));
-        Assert.Equal("First the gates, then the space", sign.Text);
-        Assert.InRange(sign.Size.X, 0.9f, 1.001f);
-
-        sign.Object.Get<LocalizedTextMesh>()!.SetText("go", "A");
-        Core.Locale.SetActiveLanguage("Chinese");
-        Assert.Equal("开往A", sign.Text);
-        Assert.Empty(run.Errors);
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-using DataManagement;
 using Dravosk.Gaming.Engine;
 using Kerbline.Engine.Drawing;
 using PluginAgents;
@@ -11,26 +10,6 @@ namespace Kerbline.Game.Tests.Levels;
 
 public class SceneryThings
 {
-    [Fact]
-    public void ASceneryPlacesItsOwnThings()
-    {
-        using var run = new LevelRun();
-        Assets.RegisterTemplate("Prefabs/Common/Gate", root => root.Add<Gate>());
-        var data = new SceneryData { Settings = { Name = "Old" } };
-        data.Elements["Gate"] = [new() { TransformValue = new() { Position = new(1, 2, 3), Scale = Vector3.One } }, new()];
-        data.Elements["Ghost"] = [new()];
-        Assets.Register("Sceneries/Yard", () => Serializer.Serialize(data)!);
-
-        var scenery = SceneryDataManager.Instance;
-        Assert.Equal(["Yard"], scenery.GetSceneryList());
-        Assert.Null(scenery.LoadScenery("Nowhere"));
-        Assert.Equal("Yard", scenery.LoadScenery("Yard")!.Name);
-        scenery.LoadScenery("Yard"); // the first two go
-        Assert.Equal(2, scenery.GetAllElements().Length);
-        Assert.Equal(new Vector3(1, 2, 3), scenery.CurrentLevelElements[0].Transform.Position);
-        Assert.Equal("Gate", scenery.CurrentLevelElements[1].elementPath);
-    }
-
     [Fact]
     public void WithoutASeasonTheEveryDayThingsShow()
     {
@@ -88,8 +67,6 @@ public class SceneryThings
             run.Host.Step(2);
         }
     }
-
-    private sealed class Gate : NestedLevelElement;
 
     private sealed class StoreWithVersions : QuietStore, IStoreModule
     {

@@ -32,10 +32,4 @@ public sealed class Exclusions : IDisposable
         manager.ExcludeProvider("XX");
         Assert.Empty(manager.GetProvidersData());
     }
-
-    [Theory]
-    [InlineData("deu", "DE")]
-    [InlineData("TAJ", "TJ")]
-    [InlineData("TJK", "US")]
-    public void CountriesHaveShortNames(string iso3, string expected) => Assert.Equal(expected, CountryCodes.ConvertISO3ToISO2(iso3));
 }

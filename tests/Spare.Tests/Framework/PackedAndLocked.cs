@@ -1,7 +1,7 @@
 using Kerbline.Engine.Hosting;
 using Keshel.Compress.GZip;
 
-namespace Kerbline.Framework.Tests.Tools;
+namespace Kerbline.Spare.Tests.Framework;
 
 public sealed class PackedAndLocked : IDisposable
 {

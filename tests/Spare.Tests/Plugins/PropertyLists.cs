@@ -1,7 +1,7 @@
 using Kerbline.Engine.Hosting;
 using PM;
 
-namespace Kerbline.Plugins.Tests.Manager;
+namespace Kerbline.Spare.Tests.Plugins;
 
 public class PropertyLists
 {

@@ -1,4 +1,4 @@
-namespace Kerbline.Framework.Tests.Tools;
+namespace Kerbline.Spare.Tests.Framework;
 
 public sealed class Flags
 {

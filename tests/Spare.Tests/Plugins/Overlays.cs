@@ -3,7 +3,7 @@ using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using Velmorin.UI;
 
-namespace Kerbline.Plugins.Tests.Channel;
+namespace Kerbline.Spare.Tests.Plugins;
 
 public sealed class Overlays
 {
