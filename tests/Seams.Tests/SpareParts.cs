@@ -10,7 +10,7 @@ public partial class SpareParts
     [Fact]
     public void WhatNothingUsesLiesInSpare()
     {
-        string source = Path.Combine(Root(AppContext.BaseDirectory), "src");
+        string source = Path.Combine(ProjectFolder.Root, "src");
         var texts = Directory.EnumerateFiles(source, "*.*", SearchOption.AllDirectories)
             .Where(file => Path.GetExtension(file) is ".cs" or ".json" && !file.Contains("/Spare/"))
             .ToDictionary(file => file, file => Comment().Replace(File.ReadAllText(file), ""));
@@ -30,9 +30,6 @@ public partial class SpareParts
 
     /// <summary>Files of a partial type share the beginning of their names.</summary>
     private static string PartOf(string file) => Path.GetFileName(file).Split('.')[0];
-
-    private static string Root(string folder) =>
-        File.Exists(Path.Combine(folder, "Kerbline.slnx")) ? folder : Root(Path.GetDirectoryName(folder)!);
 
     [GeneratedRegex("//.*")]
     private static partial Regex Comment();
