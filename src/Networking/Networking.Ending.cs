@@ -42,50 +42,30 @@ public static partial class Networking
 
     private static void Wire(IConnection connection, bool on)
     {
-        if (on)
-        {
-            connection.startGameRecived += TellStart;
-            connection.messageRecived += TellMessage;
-            connection.connectionStateChanged += TellState;
-            connection.disconected += Lose;
-            connection.playerConnected += TellCame;
-            connection.playerDisconected += TellWent;
-            connection.objectInstantiated += TellObject;
-            connection.roomPropertyChanged += TellRoomProperty;
-            connection.playerPropertyChanged += TellPlayerProperty;
-            connection.masterClientChanged += TellMaster;
-            connection.syncFinished += TellSync;
-        }
-        else
-        {
-            connection.startGameRecived -= TellStart;
-            connection.messageRecived -= TellMessage;
-            connection.connectionStateChanged -= TellState;
-            connection.disconected -= Lose;
-            connection.playerConnected -= TellCame;
-            connection.playerDisconected -= TellWent;
-            connection.objectInstantiated -= TellObject;
-            connection.roomPropertyChanged -= TellRoomProperty;
-            connection.playerPropertyChanged -= TellPlayerProperty;
-            connection.masterClientChanged -= TellMaster;
-            connection.syncFinished -= TellSync;
-        }
+        foreach (var (begin, end) in NewsOf(connection))
+            (on ? begin : end)();
+    }
+
+    /// <summary>What goes on to the game: how each begins to be heard, and how that ends.</summary>
+    private static IEnumerable<(Action Begin, Action End)> NewsOf(IConnection connection)
+    {
+        yield return (() => connection.startGameRecived += TellStart, () => connection.startGameRecived -= TellStart);
+        yield return (() => connection.messageRecived += TellMessage, () => connection.messageRecived -= TellMessage);
+        yield return (() => connection.connectionStateChanged += TellState, () => connection.connectionStateChanged -= TellState);
+        yield return (() => connection.disconected += Lose, () => connection.disconected -= Lose);
+        yield return (() => connection.playerConnected += TellCame, () => connection.playerConnected -= TellCame);
+        yield return (() => connection.playerDisconected += TellWent, () => connection.playerDisconected -= TellWent);
+        yield return (() => connection.objectInstantiated += TellObject, () => connection.objectInstantiated -= TellObject);
+        yield return (() => connection.roomPropertyChanged += TellRoomProperty, () => connection.roomPropertyChanged -= TellRoomProperty);
+        yield return (() => connection.playerPropertyChanged += TellPlayerProperty, () => connection.playerPropertyChanged -= TellPlayerProperty);
+        yield return (() => connection.masterClientChanged += TellMaster, () => connection.masterClientChanged -= TellMaster);
+        yield return (() => connection.syncFinished += TellSync, () => connection.syncFinished -= TellSync);
 
         if (connection is Connection own)
-        {
-            if (on)
-                own.executeInput += TellInput;
-            else
-                own.executeInput -= TellInput;
-        }
+            yield return (() => own.executeInput += TellInput, () => own.executeInput -= TellInput);
 
-        if (connection is not PhotonConnection hosted)
-            return;
-
-        if (on)
-            hosted.matchmakingReady += TellMatchmaking;
-        else
-            hosted.matchmakingReady -= TellMatchmaking;
+        if (connection is PhotonConnection hosted)
+            yield return (() => hosted.matchmakingReady += TellMatchmaking, () => hosted.matchmakingReady -= TellMatchmaking);
     }
 
     private static void TellStart(int startTime, StartGameMode mode)
