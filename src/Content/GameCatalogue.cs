@@ -17,7 +17,6 @@ using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Missions;
-using Difficulties = Kerbline.Content.Rules.Difficulties;
 
 namespace Kerbline.Content;
 
@@ -37,8 +36,8 @@ internal static class GameCatalogue
         ConfigTools.AddSection(PackList.MakeGroups);
         ConfigTools.AddSection(MatchPacks.MakeSection);
         ConfigTools.AddSection(Ranks.MakeSection);
-        ConfigTools.AddSection(Difficulties.MakeSection);
-        ConfigTools.AddSection(Hints.MakeSection);
+        ConfigTools.AddSection(DifficultyLevels.MakeSection);
+        ConfigTools.AddSection(LoadingHints.MakeSection);
         ConfigTools.AddSection(LessonGraphs.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeSection);
         ConfigTools.AddSection(DuelTables.MakeWindows);

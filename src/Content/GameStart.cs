@@ -1,8 +1,8 @@
-using Kerbline.Content.Missions;
 using ExponeaImplementation;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Matches;
+using Kerbline.Content.Missions;
 using Kerbline.Content.People;
 using Kerbline.Content.Player;
 using Kerbline.Content.Promotion;
@@ -30,7 +30,6 @@ using Velmorin.Networking.Rooms;
 using Velmorin.Utility;
 using VirovovIror;
 using VirovovIror.Gameplay;
-using LevelList = Kerbline.Content.Missions.LevelList;
 
 namespace Kerbline.Content;
 
@@ -43,8 +42,8 @@ public static class GameStart
         problem = "";
         if (choice.Scene != null && !SceneList.All.ContainsKey(choice.Scene))
             problem = $"There is no scene \"{choice.Scene}\"; there are: {string.Join(", ", SceneList.All.Keys)}.";
-        else if (choice.Mission != null && !LevelList.Names.Contains(choice.Mission))
-            problem = $"There is no mission \"{choice.Mission}\"; there are: {string.Join(", ", LevelList.Names)}.";
+        else if (choice.Mission != null && !MissionLevels.Names.Contains(choice.Mission))
+            problem = $"There is no mission \"{choice.Mission}\"; there are: {string.Join(", ", MissionLevels.Names)}.";
         else if (choice.Edition is not ("" or ChannelEdition.Name))
             problem = $"There is no edition \"{choice.Edition}\"; there is: {ChannelEdition.Name}.";
         else if (choice.Language != null && !Languages.Letters.Contains(choice.Language))
@@ -87,7 +86,7 @@ public static class GameStart
         GhostTemplates.Register();
         ElementTemplates.Register();
         TownMarks.Register();
-        LevelList.Register();
+        MissionLevels.Register();
         MatchTemplates.Register();
         MatchPacks.Register();
         RoomSeats.Take = RoomSeats.AtService;
@@ -125,7 +124,7 @@ public static class GameStart
                 () => ExponeaWrapper.Open(new PlayerFacts()),
                 OwnClips.Open,
                 Trophies.Open,
-                BestLists.Open,
+                Leaderboards.Open,
                 Greeting.Open,
                 BackKey.Open,
                 SavingMark.Open,

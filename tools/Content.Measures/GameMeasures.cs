@@ -29,7 +29,7 @@ public static class GameMeasures
             ["events"] = EventMeasure.Measure,
             ["ghost"] = GhostMeasure.Measure,
             ["level"] = LevelMeasure.Measure,
-            ["load"] = SceneLoad.Measure,
+            ["load"] = SceneLoadTime.Measure,
             ["match-mortal"] = MortalPlayer.Measure,
             ["match-player"] = MatchPlayer.Measure,
             ["player"] = PlayedFolder.Measure,

@@ -200,7 +200,7 @@ internal static class GarageScene
         var home = new SceneObject(bay.Id, root);
         var platform = new SceneObject("Platform", home.Transform);
         platform.Transform.LocalPosition = bay.Centre;
-        platform.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (Platform.Make(bay.Radius),
+        platform.Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (TurningFloor.Make(bay.Radius),
             new Material(Shading.Ground), false));
         var places = VehicleList.All.Where(offer => offer.Kind == bay.Kind)
             .Select(offer => new SceneObject(offer.Id, platform.Transform).Add<GarageVehicle>(place =>

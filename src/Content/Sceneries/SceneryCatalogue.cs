@@ -22,7 +22,7 @@ public static class SceneryCatalogue
 
     public static IReadOnlyList<Scenery> All { get; } =
     [
-        new("DrivingLicense", DrivingLicense.Plan, DrivingLicense.Land, Skies.Day, Cars: 6),
+        new("DrivingLicense", PracticeGround.Plan, PracticeGround.Land, Skies.Day, Cars: 6),
         new("Halvesk", Halvesk.Plan, Halvesk.Land, Skies.Day, Cars: 16, People: 20),
         new("HalveskEvening", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 16, People: 20, summerStorm),
         new("HalveskRushHour", Halvesk.Plan, Halvesk.Land, Skies.Evening, Cars: 44, People: 36, IsCrowded: true),

@@ -10,6 +10,6 @@ public sealed class LoadingTips : HintsLoader
     protected override string[] Values => HintWords.Now();
 
     protected override bool Fits(string hint) =>
-        (hint != Rules.Hints.RightOnRed || !PropertyKeys.InvertCamera.Value)
-        && (GameplaySettings.MissionPack.Value != null || !Rules.Hints.IsForSomeMissions(hint));
+        (hint != Rules.LoadingHints.RightOnRed || !PropertyKeys.InvertCamera.Value)
+        && (GameplaySettings.MissionPack.Value != null || !Rules.LoadingHints.IsForSomeMissions(hint));
 }

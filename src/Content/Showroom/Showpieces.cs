@@ -1,11 +1,9 @@
 using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using VirovovIror;
-using LevelList = Kerbline.Content.Missions.LevelList;
 
 namespace Kerbline.Content.Showroom;
 
@@ -16,7 +14,7 @@ public static class Showpieces
     [
         .. SceneList.All.Keys.Where(name => !partsOfTheMenu.Contains(name)).Select(name => new Showpiece("scene", name, () => LoadScene(name))),
         .. VehicleCatalogue.Ids.Concat(VehicleCatalogue.OthersIds).Select(id => new Showpiece("vehicle", id, () => VehicleStand.Show(id))),
-        .. LevelList.Names.Select(name => new Showpiece("level", name, () => LevelStand.Show(name))),
+        .. MissionLevels.Names.Select(name => new Showpiece("level", name, () => LevelStand.Show(name))),
         new Showpiece("scene", "rush-hour", RushHour.Show),
         new Showpiece("scene", "people", PeopleStand.Show),
         new Showpiece("scene", "event-start", EventStand.Start),

@@ -5,7 +5,6 @@ using Kerbline.Content.Sounds.Road;
 using Kerbline.Content.Sounds.Signal;
 using Kerbline.Content.Sounds.Town;
 using Kerbline.Content.Sounds.Vehicles;
-using Weather = Kerbline.Content.Sounds.Town.Weather;
 
 namespace Kerbline.Content.Sounds;
 
@@ -18,14 +17,14 @@ internal static class SoundCatalogue
     public static IReadOnlyList<SoundRecipe> Recipes =>
     [
         // Interface.
-        Once("button_move", 0.1, -31, Buttons.Move),
-        Once("button_click", 0.25, -27, Buttons.Click),
-        Once("button_back", 0.25, -28, Buttons.Back),
-        Once("toggle_on", 0.2, -29, Buttons.SwitchOn),
-        Once("toggle_off", 0.2, -29, Buttons.SwitchOff),
-        Once("error", 0.35, -24, Buttons.Error),
-        Once("window_open", 0.5, -28, Buttons.WindowOpens),
-        Once("window_close", 0.45, -29, Buttons.WindowCloses),
+        Once("button_move", 0.1, -31, ButtonSounds.Move),
+        Once("button_click", 0.25, -27, ButtonSounds.Click),
+        Once("button_back", 0.25, -28, ButtonSounds.Back),
+        Once("toggle_on", 0.2, -29, ButtonSounds.SwitchOn),
+        Once("toggle_off", 0.2, -29, ButtonSounds.SwitchOff),
+        Once("error", 0.35, -24, ButtonSounds.Error),
+        Once("window_open", 0.5, -28, ButtonSounds.WindowOpens),
+        Once("window_close", 0.45, -29, ButtonSounds.WindowCloses),
         Song(() => new MenuMusic()),
 
         // Vehicles.
@@ -72,20 +71,20 @@ internal static class SoundCatalogue
         Once("gainComfortPoints", 0.35, -28, Counters.Gain),
         Once("loseComfortPoints", 0.4, -24, Counters.Loss),
         Once("radioConnectionDropped", 0.7, -29, Counters.LineDropped),
-        Wide("star_1", 1.66, -24, () => Rewards.Star(1)),
-        Wide("star_2", 1.66, -23, () => Rewards.Star(2)),
-        Wide("star_3", 2.16, -22, () => Rewards.Star(3)),
-        Wide("bronzeMedal", 2.19, -21, () => Rewards.Medal(1)),
-        Wide("silverMedal", 2.54, -20.5, () => Rewards.Medal(2)),
-        Wide("goldMedal", 2.89, -20, () => Rewards.Medal(3)),
-        Wide("goldReward", 1.58, -25, Rewards.Coins),
-        Wide("coin", 0.9, -25, Rewards.Coin),
-        Wide("rankup", 3.42, -20, Rewards.RankUp),
-        Wide("congratulations", 4.08, -21, Rewards.Congratulations),
-        Wide("passed", 2.64, -20, Rewards.Passed),
-        Wide("failed", 2.54, -21, Rewards.NotPassed),
-        Wide("gainExp", 2.26, -27, Rewards.Experience),
-        Wide("mapUnlocked", 2.7, -22, Rewards.Unlocked),
+        Wide("star_1", 1.66, -24, () => RewardSounds.Star(1)),
+        Wide("star_2", 1.66, -23, () => RewardSounds.Star(2)),
+        Wide("star_3", 2.16, -22, () => RewardSounds.Star(3)),
+        Wide("bronzeMedal", 2.19, -21, () => RewardSounds.Medal(1)),
+        Wide("silverMedal", 2.54, -20.5, () => RewardSounds.Medal(2)),
+        Wide("goldMedal", 2.89, -20, () => RewardSounds.Medal(3)),
+        Wide("goldReward", 1.58, -25, RewardSounds.Coins),
+        Wide("coin", 0.9, -25, RewardSounds.Coin),
+        Wide("rankup", 3.42, -20, RewardSounds.RankUp),
+        Wide("congratulations", 4.08, -21, RewardSounds.Congratulations),
+        Wide("passed", 2.64, -20, RewardSounds.Passed),
+        Wide("failed", 2.54, -21, RewardSounds.NotPassed),
+        Wide("gainExp", 2.26, -27, RewardSounds.Experience),
+        Wide("mapUnlocked", 2.7, -22, RewardSounds.Unlocked),
         Song(() => ResultMusic.Won),
         Song(() => ResultMusic.Lost),
 
@@ -95,13 +94,13 @@ internal static class SoundCatalogue
         WideLoop("harbour_day", -35, Street.Harbour, Street.Length),
         WideLoop("docks", -35, Street.Docks, Street.Length),
         WideLoop("hills", -37, Street.Hills, Street.Length),
-        WideLoop("rain_light", -33, Weather.LightRain, Weather.RainLength),
-        WideLoop("rain_medium", -28, Weather.SteadyRain, Weather.RainLength),
-        WideLoop("rain_heavy", -24, Weather.HeavyRain, Weather.RainLength),
-        WideLoop("rain_street", -29, Weather.RainOnStreet, Weather.RainLength),
-        Wide("thunder", 7.5, -19, Weather.Thunder),
-        Wide("fireworks_1", 20, -24, () => Fireworks.Show(5)),
-        Wide("fireworks_2", 20, -24, () => Fireworks.Show(8)),
+        WideLoop("rain_light", -33, WeatherSounds.LightRain, WeatherSounds.RainLength),
+        WideLoop("rain_medium", -28, WeatherSounds.SteadyRain, WeatherSounds.RainLength),
+        WideLoop("rain_heavy", -24, WeatherSounds.HeavyRain, WeatherSounds.RainLength),
+        WideLoop("rain_street", -29, WeatherSounds.RainOnStreet, WeatherSounds.RainLength),
+        Wide("thunder", 7.5, -19, WeatherSounds.Thunder),
+        Wide("fireworks_1", 20, -24, () => FireworkSounds.Show(5)),
+        Wide("fireworks_2", 20, -24, () => FireworkSounds.Show(8)),
 
         // More music.
         Song(() => new GarageMusic()),

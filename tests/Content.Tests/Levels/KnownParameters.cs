@@ -1,5 +1,4 @@
 using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Tests.Levels;
@@ -16,7 +15,7 @@ public sealed class KnownParameters
         using var game = new GameRun();
         var known = new Dictionary<string, HashSet<object>>();
         var problems = new HashSet<string>();
-        foreach (string name in LevelList.Names)
+        foreach (string name in MissionLevels.Names)
         {
             string[] names = name.Split('/');
             foreach (var (path, records) in LevelDataManager.Instance.GetLevelData(names[1], names[0])!.Elements)

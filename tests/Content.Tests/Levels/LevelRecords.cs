@@ -1,4 +1,3 @@
-using Kerbline.Content.Levels;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Furniture;
@@ -14,8 +13,8 @@ public sealed class LevelRecords
     [Fact]
     public void EveryLevelHasAStartAndEveryMissionOneFinish()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = LevelList.Register });
-        foreach (string name in LevelList.Names)
+        using var game = new HeadlessHost(new HostOptions { Start = MissionLevels.Register });
+        foreach (string name in MissionLevels.Names)
         {
             string[] names = name.Split('/');
             Assert.Contains(names[1], LevelDataManager.Instance.GetLevelList(names[0]));
@@ -34,9 +33,9 @@ public sealed class LevelRecords
     public void NoCoinLiesInsideSomethingThatStandsThere()
     {
         const float room = 1.6f; // metres
-        using var game = new HeadlessHost(new HostOptions { Start = LevelList.Register });
+        using var game = new HeadlessHost(new HostOptions { Start = MissionLevels.Register });
         var hidden = new List<string>();
-        foreach (string name in LevelList.Names)
+        foreach (string name in MissionLevels.Names)
         {
             string[] names = name.Split('/');
             if (LevelDataManager.Instance.GetLevelData(names[1], names[0])!.Elements.GetValueOrDefault("Pickups/Coin") is not { } coins)
@@ -55,9 +54,9 @@ public sealed class LevelRecords
     [Fact]
     public void NoCoinLiesOnOrBeyondASolidLine()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = LevelList.Register });
+        using var game = new HeadlessHost(new HostOptions { Start = MissionLevels.Register });
         var dear = new List<string>();
-        foreach (string name in LevelList.Names)
+        foreach (string name in MissionLevels.Names)
         {
             string[] names = name.Split('/');
             if (LevelDataManager.Instance.GetLevelData(names[1], names[0])!.Elements.GetValueOrDefault("Pickups/Coin") is not { } coins)

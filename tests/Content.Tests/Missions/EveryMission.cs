@@ -1,4 +1,3 @@
-using Kerbline.Content.Levels;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
 using VirovovIror.GameConfiguration;
@@ -21,7 +20,7 @@ public sealed class EveryMission(ITestOutputHelper output)
     [Fact]
     public void IsWonWithThreeStarsInTime()
     {
-        string[] missions = Part.Of(LevelList.Names.Where(name => !PackOf(name).IsFreeDrive));
+        string[] missions = Part.Of(MissionLevels.Names.Where(name => !PackOf(name).IsFreeDrive));
         var problems = new List<string>();
         using var run = new DrivenLevel(missions[0]);
         foreach (string mission in missions)
@@ -43,7 +42,7 @@ public sealed class EveryMission(ITestOutputHelper output)
     [Fact]
     public void GivesNoThirdStarToTheCareless()
     {
-        string[] missions = Part.Of(LevelList.Names.Where(name => !PackOf(name).IsFreeDrive && !forgiving.Contains(name)));
+        string[] missions = Part.Of(MissionLevels.Names.Where(name => !PackOf(name).IsFreeDrive && !forgiving.Contains(name)));
         if (missions.Length == 0)
             return; // asked for one that forgives
 

@@ -38,7 +38,7 @@ public class CityTests
     [Fact]
     public void PlacesAreWhereTheSchoolNeedsThem()
     {
-        var city = CityMaker.Make(DrivingLicense.Plan);
+        var city = CityMaker.Make(PracticeGround.Plan);
         var bay = city.Bays.First(bay => bay is { Place: "N", Number: 11 });
         Assert.Equal(1.4f, bay.At.X, 0.001f);
         Assert.Equal(30.2f, bay.At.Z, 0.001f);

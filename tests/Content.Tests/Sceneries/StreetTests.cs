@@ -13,7 +13,7 @@ public class StreetTests
         avenue column 2 lanes 2+2 limit 60   avenue row 1 lanes 2+2 limit 60
         """;
 
-    public static TheoryData<string> Plans => [Example, Halvesk.Plan, LakeSide.Plan, DrivingLicense.Plan];
+    public static TheoryData<string> Plans => [Example, Halvesk.Plan, LakeSide.Plan, PracticeGround.Plan];
 
     [Theory]
     [MemberData(nameof(Plans))]

@@ -1,7 +1,6 @@
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
-using Difficulties = Kerbline.Content.Rules.Difficulties;
 
 namespace Kerbline.Content.Checks;
 
@@ -24,8 +23,8 @@ internal static class TextCheck
                 .. store.currencies.SelectMany(currency => new[] { currency.currencyNameLocaleKey, currency.currencyPriceFormatLocaleKey }),
                 .. store.storeItems.SelectMany(item => new[] { item.itemNameLocaleKey, item.itemDescriptionLocaleKey }),
                 .. PackList.All.SelectMany(KeysOf),
-                .. Hints.MakeSection().hints.Select(hint => hint.hintLocaleKey),
-                .. Difficulties.MakeSection().items.Select(difficulty => difficulty.nameLocaleKey)
+                .. LoadingHints.MakeSection().hints.Select(hint => hint.hintLocaleKey),
+                .. DifficultyLevels.MakeSection().items.Select(difficulty => difficulty.nameLocaleKey)
             ];
         }
     }

@@ -141,7 +141,7 @@ internal static class FacadePictures
     }
 
     /// <summary>One shop of 6 x 4 metres.</summary>
-    private static FacadeCanvas Shop(int seed, bool isTall, Action<ShopGoods> fill)
+    private static FacadeCanvas Shop(int seed, bool isTall, Action<WindowGoods> fill)
     {
         const float meters = FacadeCanvas.Height / 4;
         var canvas = new FacadeCanvas(0.84f, seed, 0.015f);
@@ -172,7 +172,7 @@ internal static class FacadePictures
         void Display(float x, float width, float y)
         {
             canvas.Fill(x, y * meters, width, (top - y) * meters, Color.Hex(0xC4A878), Color.Hex(0x4A4C48), 0.62f);
-            fill(new ShopGoods(canvas, x, y, width, top - y, meters));
+            fill(new WindowGoods(canvas, x, y, width, top - y, meters));
             for (int lamp = 0; lamp < 3; lamp++)
                 canvas.Fill(x + width * (lamp + 0.5f) / 3 - 0.06f, 2.55f * meters, 0.12f, 0.07f * meters, Color.Hex(0xFFE9B8),
                     0.2f);

@@ -34,9 +34,9 @@ internal static class BestListsScreen
     private static void AddNames(BestListsWindow window, Area part)
     {
         var names = part.Column(8).At(Style.SideMargin, top, 440, height);
-        window.names = new PlateButton[BestLists.All.Count];
-        window.marks = new SceneObject[BestLists.All.Count];
-        foreach (var (i, list) in BestLists.All.Index())
+        window.names = new PlateButton[Leaderboards.All.Count];
+        window.marks = new SceneObject[Leaderboards.All.Count];
+        foreach (var (i, list) in Leaderboards.All.Index())
         {
             var row = names.ListRow(list.Title, list.Icon).Wish(height: Style.RowHeight).Do(window.Choose, i);
             row.caption!.Style = TextStyles.Value(32);

@@ -68,7 +68,7 @@ public sealed class BestListsWindow : StandardWindow
         for (int i = 0; i < names.Length; i++)
             names[i].IsChosen = marks[i].Active = i == index;
 
-        about.SetText(BestLists.All[index].Text);
+        about.SetText(Leaderboards.All[index].Text);
         Ask();
     }
 
@@ -102,7 +102,7 @@ public sealed class BestListsWindow : StandardWindow
         times.choices[time].isOn = true;
         foreach (var other in times.choices.Where(choice => choice != times.choices[time]))
             other.isOn = false; // nobody else says so before the window is awake
-        int wanted = Math.Max(0, BestLists.All.Index().FirstOrDefault(entry => entry.Item.Id == id).Index);
+        int wanted = Math.Max(0, Leaderboards.All.Index().FirstOrDefault(entry => entry.Item.Id == id).Index);
         firstControl = names[wanted];
         OBRINHandler.OBRINInitializedEvent += Ask;
         Choose(wanted);
@@ -143,7 +143,7 @@ public sealed class BestListsWindow : StandardWindow
             return;
         }
 
-        string id = BestLists.All[chosen].Id;
+        string id = Leaderboards.All[chosen].Id;
         var scope = scopes[Array.FindIndex(times.choices, choice => choice.isOn)];
         var request = question = OBRINRequests.GetBestList(answer => Show(answer.rankings), new BestListQuestion
         {
@@ -177,7 +177,7 @@ public sealed class BestListsWindow : StandardWindow
         {
             rows[i].DisplayValue((object?)ranking.ElementAtOrDefault(i));
             if (i < ranking.Length)
-                rows[i].prize.SetTextDirectly(BestLists.All[chosen].Write(ranking[i].score));
+                rows[i].prize.SetTextDirectly(Leaderboards.All[chosen].Write(ranking[i].score));
         }
     }
 

@@ -106,7 +106,7 @@ internal static class SignInScreen
             float size = wide + 70;
             var picture = signed.Add<PictureWidget>("Car").At(-21, 46, size, size / 1.6f);
             (picture.KeepAspect, picture.TakesPointer) = (true, false);
-            picture.Object.Add<ParkedCar>(parked => (parked.vehicle, parked.picture) = (car, picture));
+            picture.Object.Add<DrawnCar>(parked => (parked.vehicle, parked.picture) = (car, picture));
         }
         else
         {

@@ -98,9 +98,9 @@ internal static class CarSwitches
         window.Object.GetOrAdd<ObejctsReferences>().objects.Add(frame.Object);
     }
 
-    private static SwitchFace AddFace(Area tile, Outline icon, Color? lit)
+    private static CarSwitchFace AddFace(Area tile, Outline icon, Color? lit)
     {
-        var face = tile.Add<SwitchFace>(lit == null ? "Off" : "On").Covering();
+        var face = tile.Add<CarSwitchFace>(lit == null ? "Off" : "On").Covering();
         (face.Icon, face.Lit) = (icon, lit);
         return face;
     }

@@ -28,7 +28,7 @@ internal static class HudPieces
     /// <param name="panel">Small; the piece itself may be larger.</param>
     public static Area GivesWay(this Area piece, Area? panel = null)
     {
-        piece.Object.Add<GivesWay>(made => made.panel = panel ?? piece);
+        piece.Object.Add<ClearsPlace>(made => made.panel = panel ?? piece);
         return piece;
     }
 

@@ -27,7 +27,7 @@ public sealed record MessageFrame(IconWidget Icon, Label Title, Label Text, Area
         {
             var clip = panel.Add<Area>("Kerb").Covering();
             (clip.Clips, clip.ClipRadius) = (true, Style.PanelRadius);
-            var kerb = clip.Add<Kerb>("Stones").At(0, 0, width, 12);
+            var kerb = clip.Add<KerbStripe>("Stones").At(0, 0, width, 12);
             (kerb.First, kerb.Second) = (Palette.Stop, Color.White);
         }
 

@@ -114,12 +114,12 @@ internal static class DailyBonusScreen
         const float wide = BayGround.Bay + 70;
         var picture = bay.Add<PictureWidget>("Car").At(-21, 46, wide, wide / 1.6f);
         (picture.KeepAspect, picture.TakesPointer) = (true, false);
-        picture.Object.Add<ParkedCar>(parked => (parked.vehicle, parked.picture) = (car, picture));
+        picture.Object.Add<DrawnCar>(parked => (parked.vehicle, parked.picture) = (car, picture));
     }
 }
 
 /// <summary>Draws its vehicle when it is seen first.</summary>
-public sealed class ParkedCar : Behaviour
+public sealed class DrawnCar : Behaviour
 {
     public string vehicle = "";
     public PictureWidget picture = null!;

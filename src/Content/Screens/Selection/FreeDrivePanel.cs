@@ -9,8 +9,8 @@ namespace Kerbline.Content.Screens.Selection;
 /// <summary>A place to drive in without a task: a wide picture, and the coins that were found there.</summary>
 internal static class FreeDrivePanel
 {
-    private const float width = PackPanel.Width;
-    private const float height = PackPanel.Height;
+    private const float width = PackCard.Width;
+    private const float height = PackCard.Height;
     private const float footer = 164;
     private const float side = 40;
 

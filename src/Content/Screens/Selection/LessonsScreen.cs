@@ -7,8 +7,6 @@ using VirovovIror;
 using VirovovIror.Missions;
 using VirovovIror.UI;
 
-using LevelList = VirovovIror.UI.LevelList;
-
 namespace Kerbline.Content.Screens.Selection;
 
 /// <summary>The lessons as large cards, each with a plan of what has to be done.</summary>

@@ -15,8 +15,8 @@ internal static class MissionsScreen
         {
             page.Backdrop();
             page.Title("pauseMissions");
-            var pack = PackPanel.Make(page.Held(0.5f, 0.5f), null);
-            pack.Get<PlateWidget>()!.At((1920 - PackPanel.Width) / 2, 196, PackPanel.Width, PackPanel.Height);
+            var pack = PackCard.Make(page.Held(0.5f, 0.5f), null);
+            pack.Get<PlateWidget>()!.At((1920 - PackCard.Width) / 2, 196, PackCard.Width, PackCard.Height);
             window.currentPanel = pack.Get<MissionPackPanel>()!;
             page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.ChooseMission);
             var corner = page.MainCorner();

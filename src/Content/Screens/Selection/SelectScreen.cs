@@ -87,11 +87,11 @@ internal static class SelectScreen
     private static void AddPacks(MissionPackSelectWindow window, Area page)
     {
         // Neighbours lie so near that 36 units are left between them and the one in the middle.
-        const float narrowed = PackPanel.Width * (1 - PackNeighbour.Scale) / 2;
+        const float narrowed = PackCard.Width * (1 - PackNeighbour.Scale) / 2;
         var packs = SnappingRow.Make(page, gap: 36 - narrowed);
         packs.Scroller.AreaOf().Fill(new Margins(0, 160, 0, 190));
         (window.list, window.scroll) = (packs.Snap, packs.Scroller);
-        var template = PackPanel.Make(page, window);
+        var template = PackCard.Make(page, window);
         template.Active = false;
         window.MissionPackPanelTemplate = template;
         window.FreeRoamPackPanelTemplate = FreeDrivePanel.Make(page, window);

@@ -99,7 +99,7 @@ internal static class OfferScreens
     {
         var picture = area.Add<PictureWidget>("Vehicle").At(left, top, width, width / 1.6f);
         (picture.KeepAspect, picture.TakesPointer) = (true, false);
-        picture.Object.Add<ParkedCar>(parked => (parked.vehicle, parked.picture) = (offer.Vehicle, picture));
+        picture.Object.Add<DrawnCar>(parked => (parked.vehicle, parked.picture) = (offer.Vehicle, picture));
     }
 
     /// <summary>Name, price, and what it costs otherwise.</summary>

@@ -14,7 +14,7 @@ public sealed class PlayerInfoData : Behaviour
 {
     public SceneObject taken = null!;
     public SceneObject free = null!;
-    public Kerb background = null!;
+    public KerbStripe background = null!;
     public PictureWidget selectedCar = null!;
     public PlateWidget plate = null!;
     public Face playerPicture = null!;

@@ -180,7 +180,7 @@ internal sealed class CarBody
         static Corner Turned(in Corner corner) => new(corner.Position, -corner.Normal);
     }
 
-    private static Vector3 HubOf(Axle axle, int side) => new(side * (float)axle.Track / 2, (float)axle.Wheel.Radius, (float)axle.Z);
+    private static Vector3 HubOf(WheelPair axle, int side) => new(side * (float)axle.Track / 2, (float)axle.Wheel.Radius, (float)axle.Z);
 
     private WheelModel[] Wheels()
     {
@@ -192,7 +192,7 @@ internal sealed class CarBody
     }
 
     /// <param name="same">A wheel whose meshes serve here, too.</param>
-    private WheelModel[] AxleWheels(Axle axle, char end, WheelModel? same = null)
+    private WheelModel[] AxleWheels(WheelPair axle, char end, WheelModel? same = null)
     {
         var mesh = same?.Mesh ?? axle.Wheel.Build($"{shape.Name} wheel {end}");
         var levels = same?.Levels ?? looks.MakeWheels(mesh, MathF.Abs((float)axle.Z));

@@ -27,9 +27,9 @@ internal sealed record CarShape
     /// <summary>Height up to which the sills are dark.</summary>
     public double Sill { get; init; } = 0.245;
 
-    public required Axle FrontAxle { get; init; }
+    public required WheelPair FrontAxle { get; init; }
 
-    public required Axle RearAxle { get; init; }
+    public required WheelPair RearAxle { get; init; }
 
     public required string PlateText { get; init; }
 

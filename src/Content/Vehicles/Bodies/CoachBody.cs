@@ -204,7 +204,7 @@ internal sealed class CoachBody
             SteeringWheelRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, DriverPlace.ColumnTilt),
             Dials = DriverPlace.Dials(shape.SteeringWheel),
             Readings = DriverPlace.Readings(shape.SteeringWheel),
-            Mirrors = [.. new[] { -1, 1 }.Select(side => MirrorGlass.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right,
+            Mirrors = [.. new[] { -1, 1 }.Select(side => MirrorQuads.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right,
                 shape.Mirror with { X = side * shape.Mirror.X, Z = shape.Mirror.Z - size.Z / 2 - 0.004f }, new(size.X * 0.84f, size.Y * 0.88f), null))]
         };
     }

@@ -42,12 +42,12 @@ internal static class InteriorKit
         var inside = shape.Interior;
         var mirrors = new List<MirrorModel>();
         if (inside.Mirror is { } middle)
-            mirrors.Add(MirrorGlass.Make(MirrorSide.Inside, middle - new Vector3(0, 0, 0.018f), new(0.23f, 0.055f), towards: EyesOf(inside)));
+            mirrors.Add(MirrorQuads.Make(MirrorSide.Inside, middle - new Vector3(0, 0, 0.018f), new(0.23f, 0.055f), towards: EyesOf(inside)));
         var size = shape.MirrorSize;
         foreach (int side in new[] { -1, 1 })
         {
             var place = shape.Mirror with { X = side * shape.Mirror.X, Z = shape.Mirror.Z - size.Z / 2 - 0.004f };
-            mirrors.Add(MirrorGlass.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right, place, shape.MirrorGlass, null));
+            mirrors.Add(MirrorQuads.Make(side < 0 ? MirrorSide.Left : MirrorSide.Right, place, shape.MirrorGlass, null));
         }
 
         return new CabinModel

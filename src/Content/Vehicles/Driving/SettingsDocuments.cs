@@ -1,7 +1,6 @@
 using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Vehicles;
-using CameraTarget = VirovovIror.Cameras.CameraTarget;
 
 namespace Kerbline.Content.Vehicles.Driving;
 

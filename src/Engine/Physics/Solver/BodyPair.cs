@@ -17,7 +17,7 @@ internal sealed class BodyPair
 
     public PhysicsShape SecondShape { get; private set; } = null!;
 
-    public TouchPhase Phase { get; private set; }
+    public ContactPhase Phase { get; private set; }
 
     /// <summary>Of the first body seen from the second, before the contact slowed it.</summary>
     public Vector3 RelativeVelocity { get; private set; }
@@ -39,14 +39,14 @@ internal sealed class BodyPair
     public void Begin(PhysicsShape first, PhysicsShape second, int step, bool isNew)
     {
         (First, Second, FirstShape, SecondShape, Step) = (first.Body, second.Body, first, second, step);
-        Phase = isNew ? TouchPhase.Began : TouchPhase.Lasted;
+        Phase = isNew ? ContactPhase.Began : ContactPhase.Lasted;
         Impulse = 0;
         points.Clear();
     }
 
     public void End()
     {
-        Phase = TouchPhase.Ended;
+        Phase = ContactPhase.Ended;
         Impulse = 0;
         points.Clear();
         RelativeVelocity = First.Velocity - Second.Velocity;

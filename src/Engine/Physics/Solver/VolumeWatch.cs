@@ -7,7 +7,7 @@ using Jitter2.LinearMath;
 namespace Kerbline.Engine.Physics;
 
 /// <summary>Two colliders of which the first is a volume and the second is, or was, inside it.</summary>
-internal readonly record struct VolumeVisit(TouchPhase Phase, PhysicsShape Volume, PhysicsShape Visitor);
+internal readonly record struct VolumeVisit(ContactPhase Phase, PhysicsShape Volume, PhysicsShape Visitor);
 
 /// <summary>
 /// Notices what is inside volumes. They lie in a search tree of their own, so that neither solver nor rays ever meet them.
@@ -102,7 +102,7 @@ internal sealed class VolumeWatch(PhysicsWorld world)
             visit = new Visit(volume, visitor);
 
         visit.Step = step;
-        Told.Add(new(isKnown ? TouchPhase.Lasted : TouchPhase.Began, visit.Volume, visit.Visitor));
+        Told.Add(new(isKnown ? ContactPhase.Lasted : ContactPhase.Began, visit.Volume, visit.Visitor));
     }
 
     private void TellWhoLeft()
@@ -115,7 +115,7 @@ internal sealed class VolumeWatch(PhysicsWorld world)
 
             over.Add(key);
             if (visit.Volume.IsInWorld && visit.Visitor.IsInWorld)
-                Told.Add(new(TouchPhase.Ended, visit.Volume, visit.Visitor));
+                Told.Add(new(ContactPhase.Ended, visit.Volume, visit.Visitor));
         }
 
         foreach (var key in over)

@@ -11,7 +11,7 @@ public enum ObjectSeason
 }
 
 /// <summary>Which season the makers have chosen for now.</summary>
-internal static class Season
+internal static class ChosenSeason
 {
     /// <summary>Without a choice, and for a number that names none, it is that of every day.</summary>
     public static ObjectSeason Current

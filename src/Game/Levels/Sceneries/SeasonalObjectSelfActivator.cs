@@ -7,7 +7,7 @@ public class SeasonalObjectSelfActivator : Behaviour
 
     protected override void Started()
     {
-        if (Season.Current != myType)
+        if (ChosenSeason.Current != myType)
             Object.Active = false;
     }
 }

@@ -18,7 +18,7 @@ public class SeasonalObjectsEnabler : Behaviour
 
     protected override void Started()
     {
-        var season = Season.Current;
+        var season = ChosenSeason.Current;
         var everyDay = Array.FindLast(myObjects, item => item.MyType == ObjectSeason.Default);
         var chosen = season == ObjectSeason.Default ? everyDay : Array.Find(myObjects, item => item.MyType == season) ?? everyDay;
         if (chosen != null)

@@ -11,7 +11,7 @@ public class CarDamage : DentableCar
 
     private DentedModel[]? surfaces;
 
-    private protected override void Take(Blow blow)
+    private protected override void Take(TakenBlow blow)
     {
         if (surfaces == null)
         {

@@ -101,7 +101,7 @@ public class CarDamageBones : DentableCar
             swing.Speed = speed;
     }
 
-    private protected override void Take(Blow blow)
+    private protected override void Take(TakenBlow blow)
     {
         float magnitude = Magnitude(blow);
         Array.Clear(dirtyBones);
@@ -172,7 +172,7 @@ public class CarDamageBones : DentableCar
     }
 
     /// <summary>Dents it where it gives way.</summary>
-    private bool IsHit(DeformablePart part, Blow blow, float magnitude)
+    private bool IsHit(DeformablePart part, TakenBlow blow, float magnitude)
     {
         bool isHit = false;
         foreach (var point in blow.Points)

@@ -37,7 +37,7 @@ public abstract class DentableCar : Behaviour
     /// <summary>Asks for the old shape.</summary>
     public bool repair;
 
-    private readonly List<Blow> blows = [];
+    private readonly List<TakenBlow> blows = [];
     private bool isListening;
 
     /// <summary>Where it was hit. The velocity is that of the other side as this car saw it.</summary>
@@ -56,7 +56,7 @@ public abstract class DentableCar : Behaviour
         for (int i = 0; i < places.Length; i++)
             places[i] = Transform.PointToLocal(points[i].Place);
 
-        var blow = new Blow(GameManager.Instance?.ElapsedTime ?? 0, places, local, factor);
+        var blow = new TakenBlow(GameManager.Instance?.ElapsedTime ?? 0, places, local, factor);
         Enabled = true; // most cars sleep until then
         Listen();
         blows.Add(blow);
@@ -74,9 +74,9 @@ public abstract class DentableCar : Behaviour
     }
 
     /// <summary>Length of a blow as all depths and losses count it.</summary>
-    private protected float Magnitude(Blow blow) => blow.Velocity.Length() * multiplier * 0.1f;
+    private protected float Magnitude(TakenBlow blow) => blow.Velocity.Length() * multiplier * 0.1f;
 
-    private protected abstract void Take(Blow blow);
+    private protected abstract void Take(TakenBlow blow);
 
     /// <summary>Back to the state before the first blow.</summary>
     private protected abstract void Forget();

@@ -141,9 +141,9 @@ public class SolverTests
                 Assert.Same(car, pair.First == car ? pair.First : pair.Second);
                 var other = pair.First == car ? pair.Second : pair.First;
                 var velocity = pair.First == car ? pair.RelativeVelocity : -pair.RelativeVelocity;
-                if (pair.Phase == TouchPhase.Began)
+                if (pair.Phase == ContactPhase.Began)
                     began.Add((other.Id, velocity, pair.Impulse));
-                else if (pair.Phase == TouchPhase.Lasted)
+                else if (pair.Phase == ContactPhase.Lasted)
                     lasted++;
             }
         }
@@ -177,7 +177,7 @@ public class SolverTests
                 foreach (var visit in world.Volumes.Told)
                 {
                     Assert.Same(volume, visit.Volume);
-                    log += visit.Phase switch { TouchPhase.Began => "+", TouchPhase.Ended => "-", _ => "" };
+                    log += visit.Phase switch { ContactPhase.Began => "+", ContactPhase.Ended => "-", _ => "" };
                 }
             });
         }

@@ -8,7 +8,7 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Selection;
 
 /// <summary>A pack in the selection: its picture, its missions, and a few words about the chosen one.</summary>
-internal static class PackPanel
+internal static class PackCard
 {
     public const float Width = 1120;
     public const float Height = 632;

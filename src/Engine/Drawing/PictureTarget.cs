@@ -5,14 +5,14 @@ using SkiaSharp;
 namespace Kerbline.Engine.Drawing;
 
 /// <summary>The one kind of <see cref="RenderTarget"/>. Its memory on the graphics card is taken at the first use.</summary>
-internal sealed class CameraTarget : RenderTarget
+internal sealed class PictureTarget : RenderTarget
 {
     private const uint eightBitColours = 0x8058; // GL_RGBA8, as the interface library calls it
 
     private Canvas? canvas;
     private SKImage? image;
 
-    public CameraTarget(int width, int height)
+    public PictureTarget(int width, int height)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);

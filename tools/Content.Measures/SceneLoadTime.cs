@@ -4,7 +4,7 @@ using Kerbline.Engine.Hosting;
 namespace Kerbline.Content.Measures;
 
 /// <summary>How long a scene takes from the first call until it stands, the first time and later.</summary>
-internal static class SceneLoad
+internal static class SceneLoadTime
 {
     [Example("game_LakeSide", "a scene three times: only the first load of a run makes vehicles and facades")]
     public static IEnumerable<Figure> Measure(string name)

@@ -4,7 +4,7 @@ namespace Kerbline.Content.Sceneries.Houses;
 
 /// <summary>What lies in a shop window. Metres from its lower left corner.</summary>
 /// <param name="scale">Units of the canvas in one metre of height.</param>
-internal sealed class ShopGoods(FacadeCanvas canvas, float left, float bottom, float width, float height, float scale)
+internal sealed class WindowGoods(FacadeCanvas canvas, float left, float bottom, float width, float height, float scale)
 {
     private const float Cover = 0.36f;
 

@@ -3,7 +3,7 @@ using Kerbline.Content.Sceneries.Ground;
 namespace Kerbline.Content.Sceneries;
 
 /// <summary>The practice ground of the driving school and the four blocks round it.</summary>
-internal static class DrivingLicense
+internal static class PracticeGround
 {
     public const string Plan = """
         city DrivingLicense seed 1 grid 3x3 pitch 90 jitter 0 origin -45,-45

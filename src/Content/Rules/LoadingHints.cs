@@ -5,7 +5,7 @@ using VirovovIror.Vehicles;
 namespace Kerbline.Content.Rules;
 
 /// <summary>Tips of the loading window: texts "loadingTip01" and so on.</summary>
-internal static class Hints
+internal static class LoadingHints
 {
     /// <summary>The tip that only holds where one drives on the right.</summary>
     public const string RightOnRed = "loadingTip06";

@@ -5,7 +5,7 @@ using static Kerbline.Content.Sounds.Interface.Chime;
 namespace Kerbline.Content.Sounds.Interface;
 
 /// <summary>Bells in a small room, in stereo: what the player has reached.</summary>
-internal static class Rewards
+internal static class RewardSounds
 {
     private static readonly string[] starTones = ["F5", "A5", "C6", "F6"];
     private static readonly string[] medalTones = ["F4", "C5", "F5"];

@@ -4,7 +4,7 @@ using static Kerbline.Content.Sounds.Interface.Chime;
 namespace Kerbline.Content.Sounds.Interface;
 
 /// <summary>Small answers to the player's hand. Going up means yes, on, forward; going down means no, off, back.</summary>
-internal static class Buttons
+internal static class ButtonSounds
 {
     public static Sound Move() => Dry((Strike.Ring((1046, 0.006, 1), (2600, 0.003, 0.35)), 0, 0.6), (Wood("C6", 0.016), 0, 0.2));
 

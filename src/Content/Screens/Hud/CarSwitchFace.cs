@@ -5,7 +5,7 @@ using Kerbline.Engine.Interface;
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>A switch of the car: grey in rest, coloured with a line below when it is on.</summary>
-public sealed class SwitchFace : Sign
+public sealed class CarSwitchFace : Sign
 {
     private const float iconSize = 40;
     private static readonly Color rest = Color.Hex(0xD5DEEC);

@@ -1,12 +1,11 @@
-using Kerbline.Content.Missions;
 using DataManagement;
-using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Missions;
 
 /// <summary>The levels of all missions that are built.</summary>
-internal static class LevelList
+internal static class MissionLevels
 {
     /// <summary>"pack/mission" of each.</summary>
     public static IEnumerable<string> Names => PackList.All.SelectMany(NamesIn);

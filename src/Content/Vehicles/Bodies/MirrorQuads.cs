@@ -3,7 +3,7 @@ using Kerbline.Engine.Drawing;
 namespace Kerbline.Content.Vehicles.Bodies;
 
 /// <summary>Makes the quads that show what lies behind.</summary>
-internal static class MirrorGlass
+internal static class MirrorQuads
 {
     /// <param name="towards">Point that the glass is turned to half the way; null: straight backwards.</param>
     public static MirrorModel Make(MirrorSide side, Vector3 place, Vector2 size, Vector3? towards)

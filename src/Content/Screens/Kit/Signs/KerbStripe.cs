@@ -4,7 +4,7 @@ using Kerbline.Engine.Interface;
 namespace Kerbline.Content.Screens.Kit;
 
 /// <summary>A kerb in two colours: under the logo, and red and white over an alarm.</summary>
-public sealed class Kerb : Sign
+public sealed class KerbStripe : Sign
 {
     public Color First { get; set => Change(ref field, value); } = Palette.Main;
 

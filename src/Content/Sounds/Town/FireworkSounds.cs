@@ -3,7 +3,7 @@ using Kerbline.Content.Sounds.Signal;
 namespace Kerbline.Content.Sounds.Town;
 
 /// <summary>Rockets some streets away: a whistle, a bang, and the crackle of falling sparks.</summary>
-internal static class Fireworks
+internal static class FireworkSounds
 {
     private const double Length = 20;
 

@@ -3,7 +3,7 @@ using Kerbline.Engine.Drawing;
 namespace Kerbline.Content.Garage.Hall;
 
 /// <summary>The turning part of the floor: a disc of steel plates, level with the rest.</summary>
-internal static class Platform
+internal static class TurningFloor
 {
     private const float height = 0.006f;
     private const int parts = 48;

@@ -3,7 +3,7 @@ using Kerbline.Content.Sounds.Signal;
 namespace Kerbline.Content.Sounds.Town;
 
 /// <summary>Rain on the roof and on the street, as loops of 5.5 seconds, and thunder. All are stereo.</summary>
-internal static class Weather
+internal static class WeatherSounds
 {
     public const int RainLength = 1 << 18;
 

@@ -6,7 +6,7 @@ using VirovovIror.Waypoints;
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>Fades while the place to park lies under it: whoever sees that from above, or backs up to it, steers by it.</summary>
-public sealed class GivesWay : Behaviour
+public sealed class ClearsPlace : Behaviour
 {
     private const float faint = 0.15f, pace = 4; // opacity in a second
     private const float halfPlace = 2.5f; // metres from its middle to its ends

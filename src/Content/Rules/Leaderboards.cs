@@ -12,12 +12,12 @@ namespace Kerbline.Content.Rules;
 /// All lists of the best, in the order of their page. Their texts are "list" and the name, and the same with "Text" for what counts. The points of all
 /// missions are reported by the end of each mission itself.
 /// </summary>
-internal static class BestLists
+internal static class Leaderboards
 {
     /// <summary>From here on a vehicle counts as parked exactly.</summary>
     private const float exact = 0.95f;
 
-    public static IReadOnlyList<BestList> All => all.Value;
+    public static IReadOnlyList<Leaderboard> All => all.Value;
 
     /// <summary>From now on each mission that is won counts.</summary>
     public static void Open()
@@ -41,7 +41,7 @@ internal static class BestLists
 
     private static void Report(string key, int score) => Core.Plugins.GameServices.ReportLeaderboardsScore(score, key);
 
-    private static readonly PerRun<IReadOnlyList<BestList>> all = new(() =>
+    private static readonly PerRun<IReadOnlyList<Leaderboard>> all = new(() =>
     [
         new("Stars", "leaderboard_Stars", Icons.Star),
         new("Comfort", "leaderboard_Normal", Icons.Comfort),
@@ -52,7 +52,7 @@ internal static class BestLists
 }
 
 /// <param name="Key">By which its scores are reported.</param>
-internal sealed record BestList(string Name, string Key, Outline Icon)
+internal sealed record Leaderboard(string Name, string Key, Outline Icon)
 {
     /// <summary>Metres.</summary>
     public bool IsWay { get; init; }

@@ -5,4 +5,4 @@ namespace VirovovIror.Vehicles;
 /// <param name="Points">Where it was touched.</param>
 /// <param name="Velocity">Of the other as the car saw it, m/s.</param>
 /// <param name="Factor">How hard the other car hits with that side.</param>
-internal sealed record Blow(float Time, Vector3[] Points, Vector3 Velocity, float Factor);
+internal sealed record TakenBlow(float Time, Vector3[] Points, Vector3 Velocity, float Factor);

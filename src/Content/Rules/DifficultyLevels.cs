@@ -3,7 +3,7 @@ using VirovovIror;
 namespace Kerbline.Content.Rules;
 
 /// <summary>The first one is what a new player gets. Each keeps stars of its own.</summary>
-internal static class Difficulties
+internal static class DifficultyLevels
 {
     public static DifficultiesConfigNode MakeSection() => new()
     {

@@ -1,0 +1,3 @@
+namespace Kerbline.Engine.Physics;
+
+internal enum ContactPhase { Began, Lasted, Ended }

@@ -1,3 +1,0 @@
-namespace Kerbline.Engine.Physics;
-
-internal enum TouchPhase { Began, Lasted, Ended }
