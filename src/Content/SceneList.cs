@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries;
 using VirovovIror;
 

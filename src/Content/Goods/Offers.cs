@@ -1,6 +1,6 @@
+using Kerbline.Content.Vehicles;
 using TarvoStore;
 using TarvoStore.Config;
-using Kerbline.Content.Vehicles;
 
 namespace Kerbline.Content.Goods;
 

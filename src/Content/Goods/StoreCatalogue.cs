@@ -1,7 +1,7 @@
-using Kerbline.Content.Vehicles;
 using Garage;
 using Kerbline.Content.Economy;
 using Kerbline.Content.Missions;
+using Kerbline.Content.Vehicles;
 using TarvoStore;
 using TarvoStore.Config;
 

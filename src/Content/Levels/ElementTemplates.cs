@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Levels.Elements;
 using TarvoGhost;
 using VirovovIror.Cameras;

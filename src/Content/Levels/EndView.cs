@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Interface;
 using VirovovIror.UI;

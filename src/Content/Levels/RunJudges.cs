@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using ExponeaImplementation;
 using GameStateRecording;
 using Kerbline.Content.Rules;

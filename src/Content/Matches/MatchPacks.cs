@@ -1,6 +1,5 @@
-using Kerbline.Content.Missions;
 using DataManagement;
-using Kerbline.Content.Levels;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.People;
 using VirovovIror.Levels;
 using VirovovIror.Missions;

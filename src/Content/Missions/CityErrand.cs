@@ -1,6 +1,3 @@
-using Kerbline.Content.Levels;
-using Kerbline.Content.Missions;
-
 namespace Kerbline.Content.Missions;
 
 /// <summary>Parts that missions of the later places share: the way along the streets, and three kinds of places to park in.</summary>

@@ -1,6 +1,5 @@
 using Kerbline.Content.Levels;
 using Kerbline.Content.Levels.Elements;
-using Kerbline.Content.Missions;
 using VirovovIror.Cameras;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;

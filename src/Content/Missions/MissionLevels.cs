@@ -1,5 +1,4 @@
 using DataManagement;
-using Kerbline.Content.Missions;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Missions;

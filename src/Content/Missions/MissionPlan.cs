@@ -1,6 +1,4 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Economy;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;

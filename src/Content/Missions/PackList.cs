@@ -1,5 +1,3 @@
-using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Look;
 using VirovovIror;
 using VirovovIror.Missions;

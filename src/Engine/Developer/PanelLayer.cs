@@ -1,5 +1,5 @@
-using Kerbline.Engine.Hosting;
 using ImGuiNET;
+using Kerbline.Engine.Hosting;
 using SDL;
 using static SDL.SDL3;
 

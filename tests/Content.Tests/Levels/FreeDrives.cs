@@ -1,5 +1,3 @@
-using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;

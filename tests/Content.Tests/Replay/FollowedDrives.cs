@@ -1,8 +1,7 @@
-using Kerbline.Content.Missions;
 using DataManagement;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Measures.Replay;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Missions;
 using TarvoGhost;
 using VirovovIror.Levels;
 

@@ -1,7 +1,6 @@
-using Kerbline.Content.Missions;
 using DataManagement;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Missions;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
 using VirovovIror.Waypoints;

@@ -1,5 +1,4 @@
 using Kerbline.Content.Economy;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Missions;
 
 namespace Kerbline.Content.Checks;

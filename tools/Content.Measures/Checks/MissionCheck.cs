@@ -1,7 +1,7 @@
-using Kerbline.Content.Vehicles;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Vehicles;
 
 namespace Kerbline.Content.Checks;
 

@@ -1,6 +1,6 @@
-using Kerbline.Content.Vehicles;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
+using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Hosting;
 using TarvoStore.Config;
 using static VirovovIror.Vehicles.VehicleInfo;

@@ -1,7 +1,7 @@
-using Kerbline.Content.Vehicles;
 using Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
+using Kerbline.Content.Vehicles;
 using PluginAgents;
 using TarvoStore;
 using VirovovIror.Experience;

@@ -1,5 +1,4 @@
 using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using Kerbline.Engine.Hosting;
 using VirovovIror.Traffic;
 

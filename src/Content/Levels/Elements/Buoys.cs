@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using GameStateRecording;
 using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Drawing;

@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using VirovovIror.Cameras;
 
 namespace Kerbline.Content.Levels.Elements;

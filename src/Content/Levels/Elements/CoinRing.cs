@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using VirovovIror.Pickups;
 
 namespace Kerbline.Content.Levels.Elements;

@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;

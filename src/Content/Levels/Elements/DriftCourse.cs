@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using System.Globalization;
+using Kerbline.Content.Missions;
 using Kerbline.Content.People;
 using Kerbline.Content.Sceneries.Furniture;
 using Kerbline.Content.Sceneries.Furniture.Models;

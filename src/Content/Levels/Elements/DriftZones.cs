@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using FrozenLakeCustoms;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;

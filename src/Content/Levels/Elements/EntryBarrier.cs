@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using GameStateRecording;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Engine.Animation;

@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using GameStateRecording;
+using Kerbline.Content.Missions;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;

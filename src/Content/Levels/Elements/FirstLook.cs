@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;

@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;

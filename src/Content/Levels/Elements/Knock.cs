@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 

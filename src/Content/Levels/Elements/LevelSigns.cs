@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Content.Sceneries.Scene;
 using Kerbline.Content.Sceneries.Streets;

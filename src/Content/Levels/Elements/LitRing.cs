@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
 using VirovovIror.Waypoints;

@@ -1,8 +1,7 @@
-using Kerbline.Content.Missions;
+using Dravosk.Gaming.Engine;
 using Kerbline.Content.Sceneries.Furniture.Models;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;
-using Dravosk.Gaming.Engine;
 using VirovovIror.Levels;
 using VirovovIror.Utilities;
 

@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Physics;

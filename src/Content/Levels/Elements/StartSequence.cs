@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Hud;
 using VirovovIror;
 using VirovovIror.Levels;

@@ -1,4 +1,3 @@
-using Kerbline.Content.Missions;
 using GameStateRecording;
 using VirovovIror.Traffic;
 

@@ -1,5 +1,5 @@
-using Kerbline.Content.Missions;
 using Kerbline.Content.Look;
+using Kerbline.Content.Missions;
 using Kerbline.Engine.Interface;
 using Kerbline.Engine.Physics;
 using Velmorin.Effects;

@@ -1,5 +1,3 @@
-using Kerbline.Content.Levels;
-using Kerbline.Content.Missions;
 using Kerbline.Content.Sceneries.Streets;
 using static VirovovIror.Vehicles.VehicleInfo;
 

@@ -1,5 +1,3 @@
-using Kerbline.Content.Levels;
-using Kerbline.Content.Missions;
 using static VirovovIror.Vehicles.VehicleInfo;
 
 namespace Kerbline.Content.Missions;

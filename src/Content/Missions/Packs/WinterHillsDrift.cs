@@ -1,5 +1,3 @@
-using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Waypoints;
 using static VirovovIror.Vehicles.VehicleInfo;

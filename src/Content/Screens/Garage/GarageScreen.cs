@@ -1,4 +1,3 @@
-using Kerbline.Content.Vehicles;
 using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
@@ -6,6 +5,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.Selection;
 using Kerbline.Content.Screens.Shop;
+using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using NewGarage;

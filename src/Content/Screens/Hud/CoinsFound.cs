@@ -1,5 +1,4 @@
 using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
 using VirovovIror;

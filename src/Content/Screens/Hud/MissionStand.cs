@@ -1,6 +1,5 @@
-using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Look;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Kit;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;

@@ -1,6 +1,6 @@
 using GameStateRecording;
-using VirovovIror.Gameplay;
 using Velmorin.UI;
+using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Screens.Hud;
 

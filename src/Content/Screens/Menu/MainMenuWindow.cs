@@ -1,5 +1,4 @@
 using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;

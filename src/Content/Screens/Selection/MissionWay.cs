@@ -1,5 +1,4 @@
 using Kerbline.Content.Missions;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Streets;
 using VirovovIror.Levels;

@@ -1,6 +1,5 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Goods;
-using Kerbline.Content.Levels;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Kit;

@@ -1,6 +1,6 @@
 using TarvoStore;
-using VirovovIror.UI;
 using Velmorin.Store;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Shop;
 

@@ -1,7 +1,7 @@
-using Velmorin.UI.DefinedWindows;
 using Kerbline.Engine.Input;
 using Velmorin.Events;
 using Velmorin.Hosting;
+using Velmorin.UI.DefinedWindows;
 
 namespace VirovovIror.UI;
 

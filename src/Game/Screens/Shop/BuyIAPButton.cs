@@ -1,6 +1,6 @@
 using ExponeaImplementation;
-using Velmorin.Events;
 using Velmorin;
+using Velmorin.Events;
 
 namespace VirovovIror.UI;
 

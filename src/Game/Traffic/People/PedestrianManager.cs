@@ -1,7 +1,7 @@
 using GameStateRecording;
 using Performance;
-using VirovovIror.Gameplay;
 using Velmorin.Networking;
+using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 
 namespace VirovovIror.Traffic;
