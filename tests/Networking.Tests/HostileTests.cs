@@ -86,7 +86,8 @@ public sealed class HostileTests : IDisposable
         link.Poll();
         Count();
         var hostility = Hostility.OfRooms();
-        var entered = new RoomEntered("room", 1, 1, 8, new RoomFlags(true, true), new Dictionary<string, object?>(), [new RoomPlayer(1, new Dictionary<string, object?>())]);
+        var entered = new RoomEntered("room", 1, 1, 8, new RoomFlags(true, true), new Dictionary<string, object?>(),
+            [new RoomPlayer(1, new Dictionary<string, object?>())]);
         link.Peers[0].Send(RoomMessage.Entered, entered, new WireWriter());
         for (int sent = 0; sent < messages; sent++)
         {

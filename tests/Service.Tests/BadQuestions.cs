@@ -28,7 +28,13 @@ public class BadQuestions
         var meeting = new GameConnectionData(ConnectionState.Play, "room", id, "Vera", "1", null, friend, null);
         Add(MatchRoads.SignIn, new SignInQuestion { key = new string('k', 64), name = "Eve", country = "PL" });
         Add(MatchRoads.Player, new PlayerQuestion { id = friend });
-        Add(MatchRoads.ChangePlayer, new PlayerChange { name = "V", country = "DE", level = 4, userData = new UserData { stats = new Stats(), customData = new() { ["a"] = "b" } } });
+        Add(MatchRoads.ChangePlayer, new PlayerChange
+        {
+            name = "V",
+            country = "DE",
+            level = 4,
+            userData = new UserData { stats = new Stats(), customData = new() { ["a"] = "b" } }
+        });
         Add(MatchRoads.Status, new StatusChange { status = UserStatus.Waiting, category = "1" });
         Add(MatchRoads.ChangeFriends, new FriendChange { who = friend });
         Add(MatchRoads.ManageLeague, new LeagueQuestion { category = "open", level = 0 });
@@ -84,7 +90,8 @@ public class BadQuestions
             using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
             var signIn = await web.PostAsync(MatchRoads.SignIn.Path, new StringContent($$"""{"key":"{{new string('k', 64)}}"}"""));
             string token = JsonSerializer.Deserialize(await signIn.Content.ReadAsByteArrayAsync(), MatchRoads.SignIn.Answer)!.token;
-            var question = new HttpRequestMessage(HttpMethod.Post, path) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body.Replace("LONG", new string('x', 100_000)))) };
+            var content = new ByteArrayContent(Encoding.UTF8.GetBytes(body.Replace("LONG", new string('x', 100_000))));
+            var question = new HttpRequestMessage(HttpMethod.Post, path) { Content = content };
             question.Content.Headers.TryAddWithoutValidation("Content-Type", kind);
             question.Headers.Add("Authorization", "Bearer " + token);
             var reply = await web.SendAsync(question);

@@ -69,7 +69,8 @@ public class WeekEnds
         EndWeek();
         Assert.Equal((2, 1), (Owed(vera)!.info.rank, Owed(ida)!.info.rank));
         int early = Owed(vera)!.items[Reward.Coins];
-        run.Ask(MatchRoads.Rewards, new RewardsQuestion { credited = [.. run.Ask(MatchRoads.Rewards, new RewardsQuestion(), ida).rewards.Select(reward => reward.id)] }, ida);
+        var owed = run.Ask(MatchRoads.Rewards, new RewardsQuestion(), ida).rewards;
+        run.Ask(MatchRoads.Rewards, new RewardsQuestion { credited = [.. owed.Select(reward => reward.id)] }, ida);
 
         run.Pass(-TimeSpan.FromDays(7) - TimeSpan.FromMinutes(6));
         Assert.Equal((2, null), (Owed(vera)!.info.rank, Owed(ida)));

@@ -37,7 +37,8 @@ internal static class MatchDeaths
         var folder = Directory.CreateTempSubdirectory("kerbline-match-deaths-");
         int port = CrowdMeasure.FreePort();
         var service = CrowdMeasure.Start(folder.FullName, port, week);
-        Player[] players = [.. Enumerable.Range(0, count).Select(number => new Player(number, folder.CreateSubdirectory($"{number}").FullName, $"http://127.0.0.1:{port}/"))];
+        Player[] players = [.. Enumerable.Range(0, count).Select(number =>
+            new Player(number, folder.CreateSubdirectory($"{number}").FullName, $"http://127.0.0.1:{port}/"))];
         try
         {
             var (luck, killed, slowest) = (new Random(), new SortedDictionary<string, int>(), 0.0);

@@ -18,7 +18,8 @@ internal static class Triangles
         var shares = DrawnShares.Read();
         foreach (var picture in shares.GroupBy(share => share.Picture).OrderByDescending(group => group.Sum(share => share.Triangles)))
         {
-            yield return new Figure(picture.Key, picture.Sum(share => share.Triangles), $"triangles, {picture.Sum(share => share.Corners)} corners, {picture.Sum(share => share.Calls)} calls");
+            yield return new Figure(picture.Key, picture.Sum(share => share.Triangles),
+                $"triangles, {picture.Sum(share => share.Corners)} corners, {picture.Sum(share => share.Calls)} calls");
             foreach (var share in picture)
                 yield return new Figure($"    {share.Mesh}", share.Triangles, $"triangles, {share.Corners} corners, {share.Copies} copies in {share.Calls} calls");
         }

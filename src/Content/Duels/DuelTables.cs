@@ -27,10 +27,26 @@ internal static class DuelTables
     [
         new() { levelId = "0", levelName = "stakeFun", isNoStakeLevel = true },
         new() { levelId = "1", levelName = "stakeSide", stakeAmount = 50, isAvailableByVideoAd = true, baseExperienceGain = 60 },
-        new() { levelId = "2", levelName = "stakeMain", stakeAmount = 150, isAvailableByVideoAd = true, baseExperienceGain = 70, requiredLevelToUnlock = 4, currencyID = StoreKeys.Coins, amountToUnlock = 300 },
-        new() { levelId = "3", levelName = "stakeRing", stakeAmount = 400, baseExperienceGain = 80, requiredLevelToUnlock = 8, currencyID = StoreKeys.Coins, amountToUnlock = 800 },
-        new() { levelId = "4", levelName = "stakeMotorway", stakeAmount = 1000, baseExperienceGain = 90, requiredLevelToUnlock = 14, currencyID = StoreKeys.Coins, amountToUnlock = 2000 },
-        new() { levelId = "5", levelName = "stakeNight", stakeAmount = 2000, baseExperienceGain = 100, requiredLevelToUnlock = 20, currencyID = StoreKeys.Coins, amountToUnlock = 4000 },
+        new()
+        {
+            levelId = "2", levelName = "stakeMain", stakeAmount = 150, isAvailableByVideoAd = true, baseExperienceGain = 70,
+            requiredLevelToUnlock = 4, currencyID = StoreKeys.Coins, amountToUnlock = 300
+        },
+        new()
+        {
+            levelId = "3", levelName = "stakeRing", stakeAmount = 400, baseExperienceGain = 80,
+            requiredLevelToUnlock = 8, currencyID = StoreKeys.Coins, amountToUnlock = 800
+        },
+        new()
+        {
+            levelId = "4", levelName = "stakeMotorway", stakeAmount = 1000, baseExperienceGain = 90,
+            requiredLevelToUnlock = 14, currencyID = StoreKeys.Coins, amountToUnlock = 2000
+        },
+        new()
+        {
+            levelId = "5", levelName = "stakeNight", stakeAmount = 2000, baseExperienceGain = 100,
+            requiredLevelToUnlock = 20, currencyID = StoreKeys.Coins, amountToUnlock = 4000
+        },
     ];
 
     public static BettingConfig MakeSection() => new()

@@ -181,7 +181,8 @@ public static class Icons
 
     /// <summary>A flame.</summary>
     public static Outline Sport => Make(
-        "M12 2.8C13 7 18.5 9.2 18.5 14.6A6.5 6.5 0 0 1 5.5 14.6C5.5 12 7 10.2 8.2 8.8C8.6 10.6 9.4 11.4 10.4 11.8C10 8.6 10.4 5.4 12 2.8Z M12 20.6C10.2 20.6 9.2 19.2 9.2 17.8C9.2 16 11 15.2 12 13.4C13 15.2 14.8 16 14.8 17.8C14.8 19.2 13.8 20.6 12 20.6Z");
+        "M12 2.8C13 7 18.5 9.2 18.5 14.6A6.5 6.5 0 0 1 5.5 14.6C5.5 12 7 10.2 8.2 8.8C8.6 10.6 9.4 11.4 10.4 11.8C10 8.6 10.4 5.4 12 2.8Z " +
+        "M12 20.6C10.2 20.6 9.2 19.2 9.2 17.8C9.2 16 11 15.2 12 13.4C13 15.2 14.8 16 14.8 17.8C14.8 19.2 13.8 20.6 12 20.6Z");
     public static Outline Grip => Make("M8.5 3C3.5 7 12.5 9.5 8 13.8S6.5 19 8 21 M17 3C12 7 21 9.5 16.5 13.8S15 19 16.5 21");
 
     // Map
@@ -194,10 +195,17 @@ public static class Icons
     public static Outline Phone => Make("M7 2.5H17V21.5H7Z M10.5 18.4H13.5");
     public static Outline Network => Make(
         "M3 9.6a13 13 0 0 1 18 0 M6.2 13a8.4 8.4 0 0 1 11.6 0 M9.3 16.3a3.9 3.9 0 0 1 5.4 0 | M10.6 19.4a1.4 1.4 0 1 0 2.8 0a1.4 1.4 0 1 0 -2.8 0Z");
-    public static Outline Host => Make("M4 13.5H20V19.5H4Z M12 13.5V8.4 M8.6 8.6a4.8 4.8 0 0 1 0 -5.2 M15.4 8.6a4.8 4.8 0 0 0 0 -5.2 | M6.6 16.5a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0 -2.2 0Z M10.8 6a1.2 1.2 0 1 0 2.4 0a1.2 1.2 0 1 0 -2.4 0Z");
-    public static Outline Plate => Make("M3.5 7.5H20.5a1.5 1.5 0 0 1 1.5 1.5V15a1.5 1.5 0 0 1-1.5 1.5H3.5A1.5 1.5 0 0 1 2 15V9a1.5 1.5 0 0 1 1.5-1.5Z M6 7.5V16.5 M9.2 14L10.6 10L12 14 M14.4 10V14 M17.8 10V14");
+    public static Outline Host => Make(
+        "M4 13.5H20V19.5H4Z M12 13.5V8.4 M8.6 8.6a4.8 4.8 0 0 1 0 -5.2 M15.4 8.6a4.8 4.8 0 0 0 0 -5.2 | " +
+        "M6.6 16.5a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0 -2.2 0Z M10.8 6a1.2 1.2 0 1 0 2.4 0a1.2 1.2 0 1 0 -2.4 0Z");
+    public static Outline Plate => Make(
+        "M3.5 7.5H20.5a1.5 1.5 0 0 1 1.5 1.5V15a1.5 1.5 0 0 1-1.5 1.5H3.5A1.5 1.5 0 0 1 2 15V9a1.5 1.5 0 0 1 1.5-1.5Z " +
+        "M6 7.5V16.5 M9.2 14L10.6 10L12 14 M14.4 10V14 M17.8 10V14");
     public static Outline Talk => Make("M5 4.5H19a2 2 0 0 1 2 2V14a2 2 0 0 1-2 2H12.5L8 20V16H5a2 2 0 0 1-2-2V6.5a2 2 0 0 1 2-2Z M7.5 8.6H16.5 M7.5 12H13");
-    public static Outline Wheel => Make("M3 12.6a9 9 0 1 0 18 0a9 9 0 1 0 -18 0Z M12 12.6L18.4 6.2 M12 12.6H21 M12 12.6L18.4 19 M12 12.6V21.6 M12 12.6L5.6 19 M12 12.6H3 M12 12.6L5.6 6.2 | M8.6 0.8H15.4L12 7.6Z M9.8 12.6a2.2 2.2 0 1 0 4.4 0a2.2 2.2 0 1 0 -4.4 0Z");
+    public static Outline Wheel => Make(
+        "M3 12.6a9 9 0 1 0 18 0a9 9 0 1 0 -18 0Z M12 12.6L18.4 6.2 M12 12.6H21 M12 12.6L18.4 19 M12 12.6V21.6 " +
+        "M12 12.6L5.6 19 M12 12.6H3 M12 12.6L5.6 6.2 | " +
+        "M8.6 0.8H15.4L12 7.6Z M9.8 12.6a2.2 2.2 0 1 0 4.4 0a2.2 2.2 0 1 0 -4.4 0Z");
     public static Outline Podium => Make("M9 20V8.5H15V20 M9 12.5H3V20H21V15H15 M12 2.4L12.9 4.3L15 4.5L13.4 5.9L13.9 8 M12 2.4L11.1 4.3L9 4.5L10.6 5.9L10.1 8");
     public static Outline Person => Make("M8 7.6a4 4 0 1 0 8 0a4 4 0 1 0 -8 0Z M4.5 20.5V19a7.5 7.5 0 0 1 15 0V20.5");
     public static Outline Erase => Make("M8.5 5.5H21V18.5H8.5L2.5 12Z M11.5 9L17.5 15 M17.5 9L11.5 15");
@@ -214,7 +222,8 @@ public static class Icons
     public static Outline Figures => Make("M3.5 20.5H20.5 M6.5 20.5V13 M12 20.5V8 M17.5 20.5V3.8");
     public static Outline Mail => Make("M3 5.5H21V18.5H3Z M3 6.3L12 13.5L21 6.3");
     public static Outline Copy => Make("M8.5 8.5H20.5V20.5H8.5Z M5.5 15.5H3.5V3.5H15.5V5.5");
-    public static Outline Tools => Make("M14.8 3.4a5 5 0 0 0-5.5 6.9L3.2 16.4a2.6 2.6 0 0 0 0 3.9l.5.5a2.6 2.6 0 0 0 3.9 0L13.7 14.7a5 5 0 0 0 6.9-5.5L17.4 12.2L13.6 11L12.4 6.6Z");
+    public static Outline Tools => Make(
+        "M14.8 3.4a5 5 0 0 0-5.5 6.9L3.2 16.4a2.6 2.6 0 0 0 0 3.9l.5.5a2.6 2.6 0 0 0 3.9 0L13.7 14.7a5 5 0 0 0 6.9-5.5L17.4 12.2L13.6 11L12.4 6.6Z");
 
     private static Outline Make(string path)
     {

@@ -24,6 +24,7 @@ internal static class CityErrand
         float away = (4.9f + gap + 4.4f) / 2;
         level.Gate(bay.Beside(-3.4f, 6.5f), width: 0).Finish(bay, "ParkingExact");
         return vehicle == null ? level.ParkedCars(bay.Beside(0, -away), bay.Beside(0, away))
-            : level.Put("Obstacles/ParkedCar", bay.Beside(0, -away - 0.25f), ("vehicle", vehicle)).Put("Obstacles/ParkedCar", bay.Beside(0, away + 0.25f), ("vehicle", vehicle));
+            : level.Put("Obstacles/ParkedCar", bay.Beside(0, -away - 0.25f), ("vehicle", vehicle))
+                .Put("Obstacles/ParkedCar", bay.Beside(0, away + 0.25f), ("vehicle", vehicle));
     }
 }

@@ -6,8 +6,9 @@ using VirovovIror.Scoring;
 namespace Kerbline.Content.Missions;
 
 /// <summary>
-/// A whole mission: the way that is driven, and what the menus know of it. Rewards and the points for stars follow from its time, its difficulty and what lies on the way.
-/// Its title and its line stand among the texts, see <see cref="PackPlan.TextKey"/>.
+/// A whole mission: the way that is driven, and what the menus know of it. Rewards and the points for stars follow from
+/// its time, its difficulty and what lies on the way. Its title and its line stand among the texts, see
+/// <see cref="PackPlan.TextKey"/>.
 /// </summary>
 /// <param name="Level">Makes the way and all that stands on it; null: it is not built yet.</param>
 /// <param name="Scenery">Where it is played; some need lamps, and "Rain" at the end asks for wipers.</param>

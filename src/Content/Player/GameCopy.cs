@@ -116,7 +116,8 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         using var folder = new ZipArchive(new MemoryStream(packed));
         foreach (var entry in folder.Entries.Where(entry => wanted.Length == 0 || wanted.Contains(entry.FullName)))
         {
-            bool isDrive = entry.FullName == $"{drives}/{entry.Name}" && entry.Name.Trim('.') != "" && entry.Name.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-' or '.');
+            bool isDrive = entry.FullName == $"{drives}/{entry.Name}" && entry.Name.Trim('.') != ""
+                && entry.Name.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-' or '.');
             if (!isDrive && entry.FullName is not (factsPlace or valuesPlace or coverPlace))
                 throw new InvalidDataException($"\"{entry.FullName}\" does not belong there.");
 

@@ -61,7 +61,10 @@ public sealed class CityMaker
         plots.AddRange(plan.Houses.Select((house, i) => PlotMaker.Single(house, ChanceFor(i, 8))));
         foreach (var strip in plan.Strips.Where(strip => Houses.Landmark.Find(strip.Name) != null))
             NameHouse(plots, strip.Name, [.. bays.Where(bay => bay.Place == strip.Name)]);
-        return plots.ConvertAll(plot => plot with { Edges = [.. plot.Edges.Select((edge, i) => edge == PlotEdge.Neighbour && !HasNeighbour(plot, i) ? PlotEdge.Open : edge)] });
+        return plots.ConvertAll(plot => plot with
+        {
+            Edges = [.. plot.Edges.Select((edge, i) => edge == PlotEdge.Neighbour && !HasNeighbour(plot, i) ? PlotEdge.Open : edge)]
+        });
 
         bool HasNeighbour(Plot plot, int edge)
         {

@@ -36,7 +36,8 @@ public sealed class GameLoadingWindow : LoadingWindow
     {
         LoadingProgress = bar.Share = 0;
         front.Opacity = 1;
-        bool isOver = TarvoAsyncMultiplayerManager.IsChallengeRunning && GameManager.Instance is { GameState: GameState.EndGameAnimation or GameState.EndGameScreen or GameState.EndGameStory };
+        bool isOver = TarvoAsyncMultiplayerManager.IsChallengeRunning
+            && GameManager.Instance is { GameState: GameState.EndGameAnimation or GameState.EndGameScreen or GameState.EndGameStory };
         if (isOver || Core.States.IsSwitchingState || GameplaySettings.Mission.Value is not { } next || GameplaySettings.MissionPack.Value is not { } pack)
         {
             Tell(null, null, null, null); // on the way back to the menu

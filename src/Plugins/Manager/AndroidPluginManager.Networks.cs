@@ -67,7 +67,8 @@ public sealed partial class AndroidPluginManager
     });
 
     public override void FacebookAppRequest(
-        string message, string[] to, string data, string title, string[] excludeIds, int maxRecipents, Action<string, object?>? completionHandler) => TrialRules.Ask(isDone =>
+        string message, string[] to, string data, string title, string[] excludeIds, int maxRecipents,
+        Action<string, object?>? completionHandler) => TrialRules.Ask(isDone =>
     {
         if (!isDone || !FriendsAccount.IsSignedIn)
         {

@@ -1,6 +1,9 @@
 namespace Kerbline.Plugins.Outside;
 
-/// <summary>Stands in for the library that speaks to a network of short messages. Only the trial has such an account; a message becomes a line in the file of events.</summary>
+/// <summary>
+/// Stands in for the library that speaks to a network of short messages. Only the trial has such an account; a message
+/// becomes a line in the file of events.
+/// </summary>
 internal sealed class TwitterClient
 {
     /// <summary>Each tells whether it went well.</summary>

@@ -8,7 +8,10 @@ public interface IOwnThings
 {
     static IOwnThings? Current { get => current.Value; set => current.Value = value; }
 
-    /// <summary>The player knows the game well enough to hear what else there is. Before that nothing is promoted, unless the configuration wants it at a start.</summary>
+    /// <summary>
+    /// The player knows the game well enough to hear what else there is. Before that nothing is promoted, unless the
+    /// configuration wants it at a start.
+    /// </summary>
     bool AreWelcome { get; }
 
     /// <summary>The main menu stands, with nothing over it.</summary>

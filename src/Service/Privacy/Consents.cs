@@ -19,7 +19,13 @@ internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documen
     private const int idLength = 32, longestApp = 40, longestAnswer = 2000;
 
     public IReadOnlyList<string> Tables { get; } =
-        ["CREATE TABLE consents (person TEXT NOT NULL, app TEXT NOT NULL, consent TEXT NOT NULL, given INTEGER NOT NULL, at BIGINT NOT NULL, PRIMARY KEY (person, app, consent))"];
+    [
+        """
+        CREATE TABLE consents (
+            person TEXT NOT NULL, app TEXT NOT NULL, consent TEXT NOT NULL, given INTEGER NOT NULL, at BIGINT NOT NULL,
+            PRIMARY KEY (person, app, consent))
+        """
+    ];
 
     public void Open(Roads roads)
     {

@@ -62,7 +62,8 @@ public sealed class HostLeaves
         {
             for (int frame = 0; !isDone(); frame++)
             {
-                Assert.True(frame < 6000, $"It never comes: {Core.UI.GetTopHistoryWindow()?.Key}, {Networking.connectionState}. {string.Join('\n', game.Errors.Select(line => line.Text))}");
+                Assert.True(frame < 6000, $"It never comes: {Core.UI.GetTopHistoryWindow()?.Key}, {Networking.connectionState}. "
+                    + string.Join('\n', game.Errors.Select(line => line.Text)));
                 host.Poll();
                 game.Step();
                 System.Threading.Thread.Sleep(1);

@@ -66,7 +66,8 @@ public sealed class WayIntoMatch
         string borrowed = GameplaySettings.VehicleId.Value!;
         Assert.True(RentCar.CarIsRented());
         var lobby = (LobbyWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow2)!;
-        Assert.True(game.StepUntil(() => lobby is { IsFocused: true, go.Object.Active: true }, limit: 10), $"Nobody is let into a room: {Core.UI.GetTopHistoryWindow()?.Key}.");
+        Assert.True(game.StepUntil(() => lobby is { IsFocused: true, go.Object.Active: true }, limit: 10),
+            $"Nobody is let into a room: {Core.UI.GetTopHistoryWindow()?.Key}.");
         Assert.True(lobby.playerInfo[0].taken.Active);
         Assert.True(lobby.playerInfo[1].free.Active);
         Assert.Equal(borrowed, Networking.myPlayer!.GetPlayerProperty("#Vehicle"));
@@ -83,7 +84,9 @@ public sealed class WayIntoMatch
         Networking.onMessageRecived += (code, text, _, _) => diagnosis.AddRange(code == MultiplayerMessageType.DiagnosticMessageText ? [(string)text!] : []);
         MultiplayerModule.DisplayDiagnosticData();
         string told = string.Concat(diagnosis);
-        Assert.All(["#MissionPack", "changeMasterToID", "_StartGameTime", "#Vehicle", "#StartTime", $"View: OK, {trophies[0].view.viewID}"], value => Assert.Contains(value, told));
+        Assert.All(
+            ["#MissionPack", "changeMasterToID", "_StartGameTime", "#Vehicle", "#StartTime", $"View: OK, {trophies[0].view.viewID}"],
+            value => Assert.Contains(value, told));
 
         var wanted = trophies.First(trophy => trophy.IsShown);
         var place = wanted.position;
@@ -118,7 +121,8 @@ public sealed class WayIntoMatch
 
         void PressEnterIn(string window)
         {
-            Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5), $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
+            Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5),
+                $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
             game.StepSeconds(1);
             game.Input.Tap(Keys.Enter);
             game.StepSeconds(0.5f);
@@ -178,11 +182,13 @@ public sealed class WayIntoMatch
         Core.Store.AddCurrency(100_000);
         foreach (var (window, key) in ((string, Keys)[])[(WindowKeys.LobbyWindow2, Keys.B), (WindowKeys.Garage, Keys.Enter)])
         {
-            Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5), $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
+            Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == window, limit: 5),
+                $"\"{window}\" does not come, but {Core.UI.GetTopHistoryWindow()?.Key}.");
             game.StepSeconds(1.5f);
             game.Input.Tap(key);
         }
 
-        Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == WindowKeys.LobbyWindow2, limit: 5), $"There is no way back from the garage: {Core.UI.GetTopHistoryWindow()?.Key}.");
+        Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == WindowKeys.LobbyWindow2, limit: 5),
+            $"There is no way back from the garage: {Core.UI.GetTopHistoryWindow()?.Key}.");
     }
 }

@@ -43,7 +43,8 @@ public sealed class FriendlyDeeds
         {
             Assert.DoesNotContain("Parked", Files.ReadText(EventFile.Path) ?? "");
             Do(() => messages.Tweet("Parked at last"));
-            Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true }, limit: 5)); // first he signs in, then he sees it
+            // First he signs in, then he sees it.
+            Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true }, limit: 5));
             game.Input.Tap(key);
             game.StepSeconds(1);
         }

@@ -43,7 +43,10 @@ public sealed class WhatIsReported
 
         string[] names = [.. heard.Where(line => line.StartsWith("LogEvent ", StringComparison.Ordinal)).Select(line => line.Split(' ')[1])];
         Assert.Equal(
-            ["MAIN_MENU_OPTIONS", "MAIN_MENU_STORE", "STARTED", "RESTARTED", "STARTED", "FINISHED", "TRIES_FINISHED_LEVEL", "REWINDS_USED_LEVEL", "BACK_TO_MAIN_MENU_SUCCESS_LEVEL"],
+            [
+                "MAIN_MENU_OPTIONS", "MAIN_MENU_STORE", "STARTED", "RESTARTED", "STARTED", "FINISHED", "TRIES_FINISHED_LEVEL",
+                "REWINDS_USED_LEVEL", "BACK_TO_MAIN_MENU_SUCCESS_LEVEL"
+            ],
             names.Where(name => Enum.TryParse<ActivityEvent>(name, out _)));
         Assert.Contains("LogEvent TRIES_FINISHED_LEVEL LevelIndex=2,triesCount=1", heard);
         Assert.Contains(heard, line => line.Contains("GameMode_Level=DrivingLicense_level02", StringComparison.Ordinal));

@@ -80,7 +80,13 @@ public sealed class WhateverArrives(ITestOutputHelper output)
             FriendList.Refresh();
             RewardManager.Refresh();
             Client.Instance!.requestQueue.Add(OBRINRequests.GetTotalRankings(rankings => _ = rankings.rankings.Count(list => list.userWorldRanking != null), "x"));
-            run.Service.Ask("Ida", MatchRoads.Send, new Message { kind = (MessageKind)(turn % 7), receiver = OBRINRequests.playerID, key = "1", connection = Meeting(run) });
+            run.Service.Ask("Ida", MatchRoads.Send, new Message
+            {
+                kind = (MessageKind)(turn % 7),
+                receiver = OBRINRequests.playerID,
+                key = "1",
+                connection = Meeting(run)
+            });
             run.Game.StepSeconds(1);
             Core.UI.HideWindow(page);
             Check(run.Game, page);
@@ -164,7 +170,8 @@ public sealed class WhateverArrives(ITestOutputHelper output)
     {
         using var run = new GameRun();
         byte[] good = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory), "*.run", SearchOption.AllDirectories).Select(File.ReadAllBytes).FirstOrDefault()
-            ?? new Run("DrivingLicense/level02", "vehicle01", 5, [.. Enumerable.Range(0, 900).Select(i => new RunMoment(i / 10f, new(i, 0, 0), Quaternion.Identity, [Quaternion.Identity]))]).ToBytes();
+            ?? new Run("DrivingLicense/level02", "vehicle01", 5, [.. Enumerable.Range(0, 900).Select(i =>
+                new RunMoment(i / 10f, new(i, 0, 0), Quaternion.Identity, [Quaternion.Identity]))]).ToBytes();
         const string stations = "#EXTM3U\n#EXTINF:-1,Sea\nhttps://sea.example/live\n#EXTINF:-1,Hill\nhttp://[::1]:80/a?b\n";
         int read = 0;
         for (int change = 0; change < changes; change++)

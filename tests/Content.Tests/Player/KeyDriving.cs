@@ -90,7 +90,11 @@ public sealed class KeyDriving : IDisposable
     [Fact]
     public void EachViewShowsTheRoadAhead()
     {
-        foreach (var (position, type) in new[] { ("Center", CameraType.Outside), ("Bonnet", CameraType.Outside), ("Bonnet", CameraType.Cabin), ("Back", CameraType.Outside) })
+        (string, CameraType)[] views =
+        [
+            ("Center", CameraType.Outside), ("Bonnet", CameraType.Outside), ("Bonnet", CameraType.Cabin), ("Back", CameraType.Outside)
+        ];
+        foreach (var (position, type) in views)
         {
             game.Input.Tap(Keys.C);
             game.StepSeconds(1.5f);

@@ -65,7 +65,8 @@ public sealed class Consents : IDisposable
                     told += path.Contains("saveuser") ? Uri.UnescapeDataString(Encoding.UTF8.GetString(request.Body)) : "";
                     return path.Contains("geo") ? Say("""{"country":"DE"}""")
                         : path.Contains("getxml") ? Say("<c><a><id>x</id><type>0</type></a><a><id>y</id><type>3</type></a></c>")
-                        : path == $"/rest/consent/user/required/kerbline/{ConsentManager.GetUserConsentId()}" ? Say($$$"""{"obj":{"askForConsent":{{{asks}}},"requiredConsents":[0,3],"userActiveGivenTypes":[3]} }""")
+                        : path == $"/rest/consent/user/required/kerbline/{ConsentManager.GetUserConsentId()}"
+                            ? Say($$$"""{"obj":{"askForConsent":{{{asks}}},"requiredConsents":[0,3],"userActiveGivenTypes":[3]} }""")
                         : new WebAnswer(404, []);
                 });
                 Core.InitializationSucceeded += () =>

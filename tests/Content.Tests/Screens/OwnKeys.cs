@@ -30,7 +30,13 @@ public sealed class OwnKeys : IDisposable
     public void HintsNameTheKeysThatHeDrivesWith()
     {
         var throttle = new DriverKey(DriverActions.Accelerate);
-        foreach (var (state, key, brake) in new[] { (ProfileState.Menu, Keys.Up, Keys.S), (ProfileState.Gameplay, Keys.Up, Keys.Down), (ProfileState.Gameplay, Keys.W, Keys.S) })
+        (ProfileState, Keys, Keys)[] uses =
+        [
+            (ProfileState.Menu, Keys.Up, Keys.S),
+            (ProfileState.Gameplay, Keys.Up, Keys.Down),
+            (ProfileState.Gameplay, Keys.W, Keys.S)
+        ];
+        foreach (var (state, key, brake) in uses)
         {
             InputManager.SetProfileState(state);
             game.Host.Input.Press(key);

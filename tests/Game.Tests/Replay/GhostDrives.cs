@@ -127,7 +127,11 @@ public sealed class GhostDrives : IDisposable
         level.Elements.Remove("Finish/Test");
         level.Elements["Ghost/Drive"] = [TestContent.At(0, 0, 0)];
         var finish = TestContent.At(0, 0, 0);
-        foreach (var (key, metres) in new (string, float)[] { ("minDistance", 5), ("minDistanceWarning", 7), ("maxDistanceWarning", 25), ("maxDistance", 30), ("lostVisibilityTimer", 9) })
+        (string, float)[] limits =
+        [
+            ("minDistance", 5), ("minDistanceWarning", 7), ("maxDistanceWarning", 25), ("maxDistance", 30), ("lostVisibilityTimer", 9)
+        ];
+        foreach (var (key, metres) in limits)
             finish.ElementParameters![key] = metres;
 
         finish.ElementParameters!["trafficGroupID"] = 0;

@@ -31,7 +31,8 @@ public sealed class Documents : IDisposable
         answers["/documents/outside/player.xml"] = "<!DOCTYPE config [<!ENTITY a SYSTEM 'file:///etc/hostname'>]><config><what>&a;</what></config>";
         PluginManager.RefreshConfig();
         run.Host.Step(10);
-        answers["/documents/outside/player.xml"] = $"<config>{string.Concat(Enumerable.Repeat("<a>", 140_000))}{string.Concat(Enumerable.Repeat("</a>", 140_000))}</config>";
+        string opened = string.Concat(Enumerable.Repeat("<a>", 140_000)), closed = string.Concat(Enumerable.Repeat("</a>", 140_000));
+        answers["/documents/outside/player.xml"] = $"<config>{opened}{closed}</config>";
         PluginManager.RefreshConfig();
         run.Host.Step(10);
 

@@ -127,7 +127,8 @@ public sealed class Campaigns : IDisposable
     [InlineData("start", true)]
     public void AVideoThatPaysHasOneEnd(string search, bool hasVideo)
     {
-        const string video = """{ "videoAds": { "all": [{ "chance": 100, "videoURL": "http://lists.invalid/v", "videoDuration": 5, "videoExitTime": 1, "loop": "false" }] } }""";
+        const string video = """{ "videoAds": { "all": [{ "chance": 100, "videoURL": "http://lists.invalid/v","""
+            + """ "videoDuration": 5, "videoExitTime": 1, "loop": "false" }] } }""";
         PMCrossPromoMechanism.AfterFirstConfig = false; // nothing comes by itself yet
         Read($"""["car", [], 0, 1, "", 1, null, null, null, {video}]""");
         var provider = World.Find<PMCrossPromoProvider>()!;

@@ -105,7 +105,9 @@ public sealed class Signs : IDisposable
 
     /// <summary>Pictures lie at the service.</summary>
     private static string Complete(string line) =>
-        line.Split(',') is [var id, var small, var large, .. var rest] ? string.Join(',', [id, PromotionRun.Service + small, PromotionRun.Service + large, .. rest]) : line;
+        line.Split(',') is [var id, var small, var large, .. var rest]
+            ? string.Join(',', [id, PromotionRun.Service + small, PromotionRun.Service + large, .. rest])
+            : line;
 
     /// <summary>Shows everything at once.</summary>
     private sealed class Sign(List<string> shown) : IInteractiveIcon

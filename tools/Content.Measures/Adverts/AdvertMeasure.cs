@@ -24,7 +24,8 @@ internal static class AdvertMeasure
         foreach (var line in table.Make(provider))
         {
             faults += line.Fault == null ? 0 : 1;
-            yield return new Figure($"{line.Provider}.{line.Action}.{line.Behaviour}", line.Results, line.Fault == null ? line.Outcome : $"{line.Outcome}  FAULT: {line.Fault}");
+            yield return new Figure($"{line.Provider}.{line.Action}.{line.Behaviour}", line.Results,
+                line.Fault == null ? line.Outcome : $"{line.Outcome}  FAULT: {line.Fault}");
         }
 
         yield return new Figure("adverts.faults", faults, "");

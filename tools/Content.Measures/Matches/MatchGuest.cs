@@ -121,8 +121,12 @@ internal sealed class MatchGuest(Func<IRoomClient> take, Chance chance) : IDispo
         place = chance.Pick<TrafficPointData>(lanes.ToArray()).cachedGlobalPosition;
         way.Take(place);
         vehicle = chance.Pick<string>(VehicleTemplates.Ids.ToArray());
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)
-                 [("#Name", $"Guest {room.OwnNumber}"), ("#Vehicle", vehicle), ("#Rank", 5), ("#SpawnIndex", 1), ("#LevelLoaded", true), ("#Started", true), ("#Score", 0)])
+        (string, object)[] properties =
+        [
+            ("#Name", $"Guest {room.OwnNumber}"), ("#Vehicle", vehicle), ("#Rank", 5), ("#SpawnIndex", 1),
+            ("#LevelLoaded", true), ("#Started", true), ("#Score", 0)
+        ];
+        foreach (var (name, value) in properties)
             room.SetProperty(room.OwnNumber, name, value);
 
         room.SetGroup(10, true);

@@ -62,13 +62,15 @@ public static class MatchHours
                 continue;
 
             look += interval * 60;
-            names = World.FindAll<Transform>(inactiveToo: true).GroupBy(thing => $"{thing.Root.Object.Name} > {thing.Object.Name}").ToDictionary(group => group.Key, group => group.Count());
+            names = World.FindAll<Transform>(inactiveToo: true).GroupBy(thing => $"{thing.Root.Object.Name} > {thing.Object.Name}")
+                .ToDictionary(group => group.Key, group => group.Count());
             last = (GC.GetTotalMemory(forceFullCollection: true), names.Values.Sum());
             if (match < settled * 60)
                 (first, firstNames) = (last, names);
 
             Console.Error.WriteLine(
-                $"{match / 60:0} min: {last.Memory / 1048576.0:0.0} MiB, {last.Objects} objects, {MultiplayerModule.cars.Count} players, {game.Errors.Count} errors, {clock.Elapsed.TotalSeconds:0} s");
+                $"{match / 60:0} min: {last.Memory / 1048576.0:0.0} MiB, {last.Objects} objects, "
+                + $"{MultiplayerModule.cars.Count} players, {game.Errors.Count} errors, {clock.Elapsed.TotalSeconds:0} s");
         }
 
         yield return new Figure("lasted", minutes, "min");

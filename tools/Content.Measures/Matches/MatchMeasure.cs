@@ -41,7 +41,8 @@ public static class MatchMeasure
             if (plan.DropsOne)
             {
                 WaitFor(() => Notes(folder, MatchPlayer.DrivingName).Length > plan.Players, limit: 60);
-                if (Notes(folder, MatchPlayer.DroppedName) is [var dropped] && Notes(folder, MatchPlayer.DrivingName).Max(note => note[2]) is var back && back > dropped[0])
+                if (Notes(folder, MatchPlayer.DroppedName) is [var dropped]
+                    && Notes(folder, MatchPlayer.DrivingName).Max(note => note[2]) is var back && back > dropped[0])
                     yield return new Figure("drove-again.after", (back - dropped[0]) / 1000.0, "s");
             }
 

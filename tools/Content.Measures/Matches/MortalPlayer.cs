@@ -255,6 +255,7 @@ public sealed class MortalPlayer
         return $"state {Core.States.CurrentState.Key}{(Core.States.IsSwitchingState ? ", being switched" : "")}; windows {string.Join(", ", windows)}; "
             + $"level {GameManager.Instance?.GameState.ToString() ?? "none"}; connection {Networking.connectionState}, {Networking.players.Length} players, "
             + $"master {Networking.isMasterClient}, pack {Networking.GetRoomProperty(MultiplayerModule.MissionPackKey)}, service {ServiceAddress.Current}, "
-            + $"signed in {MultiplayerModule.IsOBRINInitialized()}\n" + string.Join('\n', Journal.Recent.TakeLast(25).Select(line => $"  {line.Time:mm:ss.f} {line.Text}"));
+            + $"signed in {MultiplayerModule.IsOBRINInitialized()}\n"
+            + string.Join('\n', Journal.Recent.TakeLast(25).Select(line => $"  {line.Time:mm:ss.f} {line.Text}"));
     }
 }

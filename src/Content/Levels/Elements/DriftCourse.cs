@@ -32,7 +32,8 @@ internal sealed class DriftCourse : LevelElement
     private Vector3[] line = [];
 
     /// <summary>As a level gives it: east and north of each place on the way.</summary>
-    public static string Write(IEnumerable<Place> way) => string.Join(';', way.Select(at => string.Create(CultureInfo.InvariantCulture, $"{at.East:0.#},{at.North:0.#}")));
+    public static string Write(IEnumerable<Place> way) =>
+        string.Join(';', way.Select(at => string.Create(CultureInfo.InvariantCulture, $"{at.East:0.#},{at.North:0.#}")));
 
     protected override void ElementParametersLoaded()
     {
@@ -70,7 +71,12 @@ internal sealed class DriftCourse : LevelElement
     {
         const int runOut = 5; // pieces before the start and behind the end, where it narrows below the snow
         Vector3 back = line[0] - line[1], on = line[^1] - line[^2];
-        Vector3[] way = [.. Enumerable.Range(1, runOut).Reverse().Select(i => line[0] + back * i), .. line, .. Enumerable.Range(1, runOut).Select(i => line[^1] + on * i)];
+        Vector3[] way =
+        [
+            .. Enumerable.Range(1, runOut).Reverse().Select(i => line[0] + back * i),
+            .. line,
+            .. Enumerable.Range(1, runOut).Select(i => line[^1] + on * i)
+        ];
         AddBand(new Finish(Color.Hex(0xC3D3E0)) { Gloss = 0.3f }, IceWidth + 1.6f, Lift);
         AddBand(new Finish(Color.Hex(0x86A9C0)) { Gloss = 0.6f }, IceWidth, Lift + 0.008f);
 

@@ -54,7 +54,8 @@ internal static class WorldWords
         plate.GetOrAdd<Area>().Size = size;
         return plate.Add<Label>(label =>
         {
-            (label.Style, label.Align, label.VerticalAlign) = (TextStyles.Strong(96) with { Edge = Palette.DeepInk, EdgeWidth = 8 }, TextAlign.Centre, VerticalAlign.Middle);
+            (label.Style, label.Align, label.VerticalAlign) =
+                (TextStyles.Strong(96) with { Edge = Palette.DeepInk, EdgeWidth = 8 }, TextAlign.Centre, VerticalAlign.Middle);
             label.Color = Palette.Text;
         });
     }

@@ -98,7 +98,8 @@ internal static class LakeSideTruck
     private static LevelPlan Tour(Town town, MissionPlan mission, string hint, string from, string to)
     {
         var start = town.At(from);
-        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(start).Hint(hint, before: start.Beside(0, 20)).Through(town.Gates(from, to)).Swing(town, from, to);
+        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(start).Hint(hint, before: start.Beside(0, 20))
+            .Through(town.Gates(from, to)).Swing(town, from, to);
     }
 
     /// <summary>Into a bay with another lorry beside it.</summary>

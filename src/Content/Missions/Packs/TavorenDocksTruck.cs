@@ -62,8 +62,10 @@ internal static class TavorenDocksTruck
         var docks = new Town(mission.Scenery);
         var scales = docks.At("Scales1");
         var bay = docks.At("Dock9");
-        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(scales.Beside(0, -60)).Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay")
-            .Gate(scales.Beside(0, 62), width: 0).Through(docks.Gates("YardEast", "Docks.In")).Swing(docks, "YardEast", "Docks.In").Enter(docks, "Docks").Finish(bay.Backwards.Beside(0, TractorAhead), "ParkingTrain")
+        return new LevelPlan(mission.Target).Clock(mission, isLong: true).Start(scales.Beside(0, -60))
+            .Hold(scales.Beside(0, TractorAhead), seconds: 5, "Bay").Gate(scales.Beside(0, 62), width: 0)
+            .Through(docks.Gates("YardEast", "Docks.In")).Swing(docks, "YardEast", "Docks.In").Enter(docks, "Docks")
+            .Finish(bay.Backwards.Beside(0, TractorAhead), "ParkingTrain")
             .Put("Obstacles/ParkedCar", Nearer(docks, "Docks", bay), ("vehicle", "Grent_L8"));
     }
 

@@ -53,7 +53,8 @@ internal sealed class LandscapeMaker(IReadOnlyList<Plot> plots, IReadOnlyList<Lo
         if (plot.IsCorner)
             yield return new Thing(ThingKind.GardenPiece, home.Place(-1.7f, 13.5f), yaw + 90, plot.Seed % GardenThings.Pieces);
         else if (OpenSides(plot).Any())
-            yield return new Thing(ThingKind.GardenPiece, home.Place(plot.Edges[1] == PlotEdge.Open ? home.PlotWidth - 3 : 3, behind + 4), yaw, plot.Seed % GardenThings.Pieces);
+            yield return new Thing(ThingKind.GardenPiece,
+                home.Place(plot.Edges[1] == PlotEdge.Open ? home.PlotWidth - 3 : 3, behind + 4), yaw, plot.Seed % GardenThings.Pieces);
 
         Thing Edge(float left, float right) => new(edge, home.Place((left + right) / 2, FromPavement), yaw, right - left);
     }

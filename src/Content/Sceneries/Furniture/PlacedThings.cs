@@ -76,7 +76,8 @@ internal static class PlacedThings
 
         foreach (var thing in city.Plan.Things)
         {
-            if (!Enum.TryParse<ThingKind>(thing.Kind, out var kind) || kind == ThingKind.ParkedCar || thing.To != null) // the city has them already; others are on their way
+            // The city has them already; others are on their way.
+            if (!Enum.TryParse<ThingKind>(thing.Kind, out var kind) || kind == ThingKind.ParkedCar || thing.To != null)
                 continue;
 
             float ground = city.IsWater(thing.At) ? Waterside.Level : city.IsIce(thing.At) ? Waterside.IceLevel : terrain.HeightAt(thing.At);

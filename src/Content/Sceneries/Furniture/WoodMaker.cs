@@ -18,8 +18,16 @@ internal sealed class WoodMaker(City city, Terrain terrain)
     public static IEnumerable<Thing> Make(City city, Terrain terrain)
     {
         var maker = new WoodMaker(city, terrain);
-        return [.. maker.Trees(), .. maker.Groups(), .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
-            .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road)).Concat(maker.Beside(road))).Where(thing => !maker.IsInBay(thing.At)), .. maker.Rails(), .. new Ditches(city).Pipes()];
+        return
+        [
+            .. maker.Trees(),
+            .. maker.Groups(),
+            .. city.Streets.Roads.Where(road => road.Form.Pavement <= 0)
+                .SelectMany(road => maker.Posts(road).Concat(maker.Verge(road)).Concat(maker.Beside(road)))
+                .Where(thing => !maker.IsInBay(thing.At)),
+            .. maker.Rails(),
+            .. new Ditches(city).Pipes()
+        ];
     }
 
     /// <summary>Bays along a country road lie where its edge would be.</summary>

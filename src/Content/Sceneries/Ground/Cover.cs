@@ -47,7 +47,8 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
     /// <summary>The same ground under snow.</summary>
     public Cover InWinter => Kind switch
     {
-        _ when this == Rock || this == Ice || this == ClearIce || this == Frost || this == ThinSnow || this == Slush || this == Snow || this == Packed || this == Cleared || this == Trodden || this == Bank || this == Paint => this,
+        _ when this == Rock || this == Ice || this == ClearIce || this == Frost || this == ThinSnow || this == Slush || this == Snow
+            || this == Packed || this == Cleared || this == Trodden || this == Bank || this == Paint => this,
         _ when this == Road || this == Lot || this == Repair || this == OldRepair || this == Iron || this == Stain => Cleared,
         GroundKind.Grass or GroundKind.Sand or GroundKind.Gravel => Snow,
         GroundKind.Concrete => Trodden,

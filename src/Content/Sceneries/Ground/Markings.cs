@@ -40,9 +40,11 @@ internal sealed class Markings(GroundMesh ground, City city)
             Dashes(road, drawn, end, 0);
 
         for (int lane = 1; lane < form.Forward; lane++)
-            LaneLine(road, (form.IsOneWay ? 0 : form.Gap / 2) + (form.IsOneWay ? lane - form.Forward / 2f : lane) * form.LaneWidth, start, end, solidFrom: end - SolidBeforeStop, solidTo: end);
+            LaneLine(road, (form.IsOneWay ? 0 : form.Gap / 2) + (form.IsOneWay ? lane - form.Forward / 2f : lane) * form.LaneWidth,
+                start, end, solidFrom: end - SolidBeforeStop, solidTo: end);
         for (int lane = 1; lane < form.Backward; lane++)
-            LaneLine(road, (form.IsOneWay ? 0 : -form.Gap / 2) - (form.IsOneWay ? lane - form.Backward / 2f : lane) * form.LaneWidth, start, end, solidFrom: start, solidTo: start + SolidBeforeStop);
+            LaneLine(road, (form.IsOneWay ? 0 : -form.Gap / 2) - (form.IsOneWay ? lane - form.Backward / 2f : lane) * form.LaneWidth,
+                start, end, solidFrom: start, solidTo: start + SolidBeforeStop);
         if (form.Pavement > 0)
             return;
 

@@ -119,7 +119,8 @@ internal sealed class RimMaker(GroundMesh ground)
         (float Metres, float Height)[] Steps(int at) => rim.IsBridge(at)
             ? [(0, 0), (0.5f, 0.02f), (BridgeEdge - 0.1f, 0.02f), (BridgeEdge, 0.02f), (BridgeEdge + 0.05f, rim.IsHigh(at) ? -1.5f : Brook.Bed - 0.5f)]
             : HasBank(at) ? [(0, 0), (0.45f, 0.06f), (1.15f, 0.62f), (2.1f, 0.66f), (5.5f, -0.5f)]
-            : hasDitch ? [(-Overlap, -0.012f), (0.5f, -0.03f), Sunk(at, 1.3f, -0.06f, -0.06f), Sunk(at, Ditches.Middle - 0.35f, -0.10f, -Ditches.Depth), Sunk(at, Ditches.Middle + 0.35f, -0.15f, -Ditches.Depth),
+            : hasDitch ? [(-Overlap, -0.012f), (0.5f, -0.03f), Sunk(at, 1.3f, -0.06f, -0.06f),
+                Sunk(at, Ditches.Middle - 0.35f, -0.10f, -Ditches.Depth), Sunk(at, Ditches.Middle + 0.35f, -0.15f, -Ditches.Depth),
                 Sunk(at, Ditches.End + 0.1f, -0.32f, -0.17f), (5, -0.4f), (5.5f, -1)]
             : [(-Overlap, -0.012f), (0.5f, -0.03f), (3, -0.12f), (5, -0.4f), (5.5f, -1)];
 

@@ -44,7 +44,8 @@ internal static class Waterside
                 {
                     Vector2 from = start + way * k / pieces, to = start + way * (k + 1) / pieces;
                     // Bridges and ferries begin at a gap.
-                    if (Vector2.Distance(from, middle) < Farthest && !IsRoad((from + to) / 2) && !city.Lots.Any(lot => Blocks.Polygon.Contains(lot.Corners, (from + to) / 2)))
+                    if (Vector2.Distance(from, middle) < Farthest && !IsRoad((from + to) / 2)
+                        && !city.Lots.Any(lot => Blocks.Polygon.Contains(lot.Corners, (from + to) / 2)))
                         yield return (from, to);
                 }
             }
@@ -65,7 +66,8 @@ internal static class Waterside
         // Haze is worked out at the corners.
         const float near = 24, far = 192;
         var places = city.Streets.Nodes.Select(node => node.At).ToArray();
-        Vector2 least = Vector2.Round((places.Aggregate(Vector2.Min) - new Vector2(250)) / far) * far, most = Vector2.Round((places.Aggregate(Vector2.Max) + new Vector2(250)) / far) * far;
+        Vector2 least = Vector2.Round((places.Aggregate(Vector2.Min) - new Vector2(250)) / far) * far;
+        Vector2 most = Vector2.Round((places.Aggregate(Vector2.Max) + new Vector2(250)) / far) * far;
         var water = Region.Of(city.Plan.Waters);
         var bay = Region.Of([least, new(most.X, least.Y), most, new(least.X, most.Y)]);
         foreach (var piece in (water & bay).Pieces(near).Concat((water - bay).Pieces(far)))

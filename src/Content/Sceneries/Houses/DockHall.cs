@@ -28,12 +28,15 @@ internal static class DockHall
             {
                 float middle = start + (gate + 0.5f) * Bay;
                 int number = plot.Seed + (IsTurned(plot) ? gate : gates - 1 - gate);
-                wall.Beam(mesh.Plain, HouseLook.Plain(0x24272B), middle - GateWidth / 2 - 0.3f, middle + GateWidth / 2 + 0.3f, foot + 0.8f, foot + GateFoot + GateHeight + 0.3f, 0.45f);
-                wall.Add(mesh.Plain, HouseLook.Plain(0xC9D0D4), middle - GateWidth / 2, middle + GateWidth / 2, foot + GateFoot, foot + GateFoot + GateHeight, 0.47f, default);
+                float left = middle - GateWidth / 2, right = middle + GateWidth / 2;
+                wall.Beam(mesh.Plain, HouseLook.Plain(0x24272B), left - 0.3f, right + 0.3f,
+                    foot + 0.8f, foot + GateFoot + GateHeight + 0.3f, 0.45f);
+                wall.Add(mesh.Plain, HouseLook.Plain(0xC9D0D4), left, right, foot + GateFoot, foot + GateFoot + GateHeight, 0.47f, default);
                 wall.Add(mesh.Details, HouseLook.Plain(0xF2C230), middle - 0.75f, middle + 0.75f, foot + 4.75f, foot + 6.15f, 0.1f, default);
                 mesh.Details.Finish = HouseLook.Plain(0x1E2022);
                 var along = new Vector3(wall.Along.X, 0, wall.Along.Y);
-                SolidLetters.Add(mesh.Details, number.ToString(System.Globalization.CultureInfo.InvariantCulture), wall.At(middle, foot + 5.45f, 0.14f), along, Vector3.UnitY, 1);
+                SolidLetters.Add(mesh.Details, number.ToString(System.Globalization.CultureInfo.InvariantCulture),
+                    wall.At(middle, foot + 5.45f, 0.14f), along, Vector3.UnitY, 1);
             }
         }
 

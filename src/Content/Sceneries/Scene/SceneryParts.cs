@@ -55,9 +55,14 @@ internal sealed record SceneryParts
             return former with { Facades = facades.Result, Vehicles = vehicles.Result };
 
         var terrain = GroundMaker.MakeTerrain(city, scenery.Land);
-        Thing[] things = [.. city.Things.Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z))), .. WoodMaker.Make(city, terrain).Concat(SightMaker.Make(city, terrain))
-            .Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z)) && (thing.Kind == ThingKind.SnowStake || !city.IsIce(new(thing.At.X, thing.At.Z))) && city.Season.Stands(thing.Kind)
-                && !city.Plan.Clear.Any(outline => Blocks.Polygon.Contains(outline, new(thing.At.X, thing.At.Z)))), .. PlacedThings.Make(city, terrain)];
+        Thing[] things =
+        [
+            .. city.Things.Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z))),
+            .. WoodMaker.Make(city, terrain).Concat(SightMaker.Make(city, terrain)).Where(thing => !city.IsWater(new(thing.At.X, thing.At.Z))
+                && (thing.Kind == ThingKind.SnowStake || !city.IsIce(new(thing.At.X, thing.At.Z))) && city.Season.Stands(thing.Kind)
+                && !city.Plan.Clear.Any(outline => Blocks.Polygon.Contains(outline, new(thing.At.X, thing.At.Z)))),
+            .. PlacedThings.Make(city, terrain)
+        ];
         var dugOut = city.Lots.Where(lot => lot.Plan.Slope < 0).Aggregate(terrain, (land, lot) => land.DugOutFor(lot));
         things = [.. things.Where(thing => city.Season.Stands(thing.Kind) && !IsUndermined(thing)).Select(city.Season.Dressed)];
         var furniture = System.Threading.Tasks.Task.Run(() => FurnitureModels.Make(things, city.Season));

@@ -84,11 +84,12 @@ internal static class SceneryScene
         if (parts.Water is { } water)
             new SceneObject("Water", root).Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) =
                 (water, new Material(Shading.Water), false));
+        bool isWinter = parts.City.Season.IsWinter;
         foreach (var (mesh, kinds) in parts.SolidGround)
         {
             // In winter bodywork touches little else of it than snow, which gives way.
-            var solid = new SceneObject(parts.City.Season.IsWinter ? "Snow bank" : "Solid ground", root) { Fixed = true, Tag = parts.City.Season.IsWinter ? TagNames.Movable : "" };
-            solid.Add<MeshShape>(shape => (shape.Mesh, shape.PartSurfaces) = (mesh, [.. kinds.Select(kind => SurfaceOf(kind, parts.City.Season.IsWinter))]));
+            var solid = new SceneObject(isWinter ? "Snow bank" : "Solid ground", root) { Fixed = true, Tag = isWinter ? TagNames.Movable : "" };
+            solid.Add<MeshShape>(shape => (shape.Mesh, shape.PartSurfaces) = (mesh, [.. kinds.Select(kind => SurfaceOf(kind, isWinter))]));
         }
     }
 

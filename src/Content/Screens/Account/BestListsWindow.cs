@@ -44,7 +44,11 @@ public sealed class BestListsWindow : StandardWindow
     {
         Owned.Show(window);
         var lists = (BestListsWindow)window;
-        Person[] people = [SamplePeople.Others[0], SamplePeople.Others[1], SamplePeople.Room[0], SamplePeople.Others[3], SamplePeople.Room[3], SamplePeople.Me, SamplePeople.Others[4]];
+        Person[] people =
+        [
+            SamplePeople.Others[0], SamplePeople.Others[1], SamplePeople.Room[0], SamplePeople.Others[3],
+            SamplePeople.Room[3], SamplePeople.Me, SamplePeople.Others[4]
+        ];
         int[] places = [1, 2, 3, 4, 41, 42, 43];
         float[] stars = [174, 171, 168, 160, 73, 72, 70];
         lists.Choose(0);

@@ -120,7 +120,9 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
         base.OnWillShow();
         first = 0;
         Present(GameCopy.All);
-        firstControl = Count == 0 ? question == null ? fresh : folder : question != null ? cards[0].button : cards[Math.Min(games.Index().FirstOrDefault(game => !game.Item.IsInUse).Index, cards.Length - 1)].button;
+        firstControl = Count == 0 ? question == null ? fresh : folder
+            : question != null ? cards[0].button
+            : cards[Math.Min(games.Index().FirstOrDefault(game => !game.Item.IsInUse).Index, cards.Length - 1)].button;
     }
 
     protected override void OnHidden()
@@ -188,7 +190,9 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
             if (question?.Names.ElementAtOrDefault(first + i) is { } name && games.All(game => game.Name != name))
                 cards[i].Show(name, SavedGames.CoverOf(name));
             else
-                cards[i].Show(question is var (names, _) ? games.FirstOrDefault(game => game.Name == names.ElementAtOrDefault(first + i)) : games.ElementAtOrDefault(first + i));
+                cards[i].Show(question is var (names, _)
+                    ? games.FirstOrDefault(game => game.Name == names.ElementAtOrDefault(first + i))
+                    : games.ElementAtOrDefault(first + i));
         }
     }
 }

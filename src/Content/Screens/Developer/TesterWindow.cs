@@ -186,7 +186,9 @@ public sealed class TesterWindow : ModalWindow
     }
 
     internal static float RoomOf(TesterPage page, int column, float width) =>
-        (page.Columns.ElementAtOrDefault(column + 1) is { Name: not null } next ? next.Left - page.Columns[column].Left : 1 - page.Columns.ElementAtOrDefault(column).Left) * width - 12;
+        (page.Columns.ElementAtOrDefault(column + 1) is { Name: not null } next
+            ? next.Left - page.Columns[column].Left
+            : 1 - page.Columns.ElementAtOrDefault(column).Left) * width - 12;
 
     private void ShowChosen(TesterPage page)
     {

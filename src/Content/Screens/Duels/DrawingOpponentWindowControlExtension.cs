@@ -74,13 +74,18 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
                 _ => "opponentDone",
             },
         }, Opponent?.name ?? "");
-        me.Show(new PlayerData(OBRINRequests.playerID, PlayerProfile.myNickname, LevellingManager.level, PlayerProfile.UserData) { country = PlayerProfile.country }, isMe: true);
+        me.Show(new PlayerData(OBRINRequests.playerID, PlayerProfile.myNickname, LevellingManager.level, PlayerProfile.UserData)
+        {
+            country = PlayerProfile.country
+        }, isMe: true);
         other.Show(stage == Stage.Failed ? null : Opponent, isMe: false);
         other.car.Object.Active &= stage != Stage.Refused; // words stand there
         search.Active = stage == Stage.Drawing && !isAsked;
         asking.Active = stage is Stage.Drawing or Stage.Waiting;
         silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);
-        searchText.SetText(stage == Stage.Waiting ? "opponentFree" : MatchmakingManager.isServiceAway ? "opponentNoService" : isAsked ? "opponentAsked" : "opponentLooking");
+        searchText.SetText(stage == Stage.Waiting ? "opponentFree"
+            : MatchmakingManager.isServiceAway ? "opponentNoService"
+            : isAsked ? "opponentAsked" : "opponentLooking");
         bool isChallenged = stage == Stage.Refused && Duel.Unanswered.Any(battle => battle.opponent.id == Opponent?.id);
         (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused && !isChallenged, isOver);
         challenged.Active = isChallenged;

@@ -63,7 +63,8 @@ internal static class ResultScreen
                 (RemoteParamName.DISABLE_MULTIPLAYER, "false", "false", StoreKeys.Rank, 1));
         window.freeDrive.company = company.Object;
         ways.missions = ways.corner.SecondButton("pauseMissions", Icons.Lesson).Key(Shortcut.Map).Opens(WindowKeys.ChooseMission);
-        ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart).Do(window.HideWithOthers).Do(HUDCommands.RestartLevel).Told("resultAgain");
+        ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart)
+            .Do(window.HideWithOthers).Do(HUDCommands.RestartLevel).Told("resultAgain");
         window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
         ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
 

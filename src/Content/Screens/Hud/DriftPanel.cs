@@ -22,7 +22,8 @@ internal static class DriftPanel
         var bar = plate.Add<ProgressBar>("Bar").At(left, 21, width, 14);
         bar.Filling = Palette.Special;
         foreach (int stars in (ReadOnlySpan<int>)[2, 3])
-            plate.Icon(Icons.Star, stars == 3 ? Palette.Main : Palette.Text, lineWidth: 0).At(left + width * DriftStand.ShareOf(DriftStand.PointsFor(stars)) - 18, 10, 36, 36);
+            plate.Icon(Icons.Star, stars == 3 ? Palette.Main : Palette.Text, lineWidth: 0)
+                .At(left + width * DriftStand.ShareOf(DriftStand.PointsFor(stars)) - 18, 10, 36, 36);
 
         plate.Object.Active = false;
         top.Object.Add<DriftStand>(stand => (stand.plate, stand.sum, stand.bar) = (plate.Object, sum, bar));

@@ -5,7 +5,8 @@ namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
 /// What hints and tips may name: the player's keys, see <see cref="KeyNames"/>, then {3} left and {4} right, then {5} the key of the
-/// lamps, {6} that of the wipers, {7} that which winds back and {8} that which keeps the speed. Who drives on the left sees the town mirrored, so left and right change places with him.
+/// lamps, {6} that of the wipers, {7} that which winds back and {8} that which keeps the speed. Who drives on the left sees
+/// the town mirrored, so left and right change places with him.
 /// </summary>
 internal static class HintWords
 {

@@ -21,7 +21,11 @@ internal static class HitThings
         ("hitHydrant", [nameof(ThingKind.Hydrant)]),
         ("hitBicycles", [nameof(ThingKind.Bicycles)]),
         ("hitBusStop", [nameof(ThingKind.BusStop)]),
-        ("hitSign", [nameof(ThingKind.ParkingSign), nameof(ThingKind.StopSign), nameof(ThingKind.SpeedSign), nameof(ThingKind.NoEntrySign), nameof(ThingKind.TownSign), "Sign"]),
+        ("hitSign",
+        [
+            nameof(ThingKind.ParkingSign), nameof(ThingKind.StopSign), nameof(ThingKind.SpeedSign), nameof(ThingKind.NoEntrySign),
+            nameof(ThingKind.TownSign), "Sign"
+        ]),
         ("hitContainer", [nameof(ThingKind.Container), "Containers"]),
         ("hitCrates", [nameof(ThingKind.Crates)]),
         ("hitHouse", ["Solid house"]),

@@ -28,9 +28,11 @@ internal static class MainMenuScreen
             menu.Add<Logo>("Logo").At(Style.SideMargin, 66, width, Logo.HeightFor(width));
 
             // One of the two is there.
-            window.continueRow = menu.MainRow("menuContinue", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116).Do(window.ContinueGame).Told("menuContinue");
+            window.continueRow = menu.MainRow("menuContinue", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116)
+                .Do(window.ContinueGame).Told("menuContinue");
             window.continueNote = window.continueRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
-            window.playMainRow = menu.MainRow("menuPlay", Icons.Play, note: "menuPassed").At(Style.SideMargin, 292, width, 116).Do(window.OpenNormalMode).Told("menuPlay");
+            window.playMainRow = menu.MainRow("menuPlay", Icons.Play, note: "menuPassed").At(Style.SideMargin, 292, width, 116)
+                .Do(window.OpenNormalMode).Told("menuPlay");
             window.playMainNote = window.playMainRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
 
             var rows = menu.Column(12).At(Style.SideMargin, 430, width, 5 * Style.RowPitch);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
@@ -92,7 +93,7 @@ public sealed class Face : Sign
         {
             string[] pair = words[i].Split(',');
             if (pair.Length == 2)
-                words[i] = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{square - float.Parse(pair[0], System.Globalization.CultureInfo.InvariantCulture)},{pair[1]}");
+                words[i] = string.Create(CultureInfo.InvariantCulture, $"{square - float.Parse(pair[0], CultureInfo.InvariantCulture)},{pair[1]}");
         }
 
         return string.Join(' ', words);

@@ -30,7 +30,8 @@ public sealed class GPSMarkerTrophy : GPSMarker
     internal static void Draw(Area place, bool isSuper)
     {
         var field = place.Add<PlateWidget>("Field").Covering();
-        (field.Style, field.TakesPointer, field.Live) = (new PlateStyle(isSuper ? Palette.Special : Palette.Main) { Radius = 11, Edge = Palette.Ink, EdgeWidth = 3 }, false, true);
+        (field.Style, field.TakesPointer, field.Live) =
+            (new PlateStyle(isSuper ? Palette.Special : Palette.Main) { Radius = 11, Edge = Palette.Ink, EdgeWidth = 3 }, false, true);
         place.Icon(Icons.Trophy, Palette.Ink, 2.6f).Covering(new Margins(5)).Live = true;
     }
 }

@@ -70,7 +70,8 @@ public sealed class MatchSigns : Behaviour
             if (World.Single<MarkerGround>()?.Object.Get<Area>() is not { } ground)
                 return;
 
-            var tag = person != null ? PlayerInGameCanvas.Make(ground, person, thing.Transform, roof) : PlayerInGameCanvas.MakeTrophy(ground, thing.Transform, "", isSuper);
+            var tag = person != null ? PlayerInGameCanvas.Make(ground, person, thing.Transform, roof)
+                : PlayerInGameCanvas.MakeTrophy(ground, thing.Transform, "", isSuper);
             tag.Object.Add<BesideTable>(sign => sign.place = table);
             signs[thing] = known = new Shown(person, isSuper, tag.Object, new SceneObject?[maps.Length], person == null ? tag.Object.GetInChildren<Label>() : null);
         }

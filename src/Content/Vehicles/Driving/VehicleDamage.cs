@@ -40,7 +40,11 @@ internal static class VehicleDamage
             Name = CarDamageBones.LooseMotion,
             Length = Swing,
             Loop = true,
-            Tracks = [new Track("", TrackKind.Roll, new Curve(new CurveKey(0, down * 0.6f, 0, 0), new CurveKey(Swing / 2, down, 0, 0), new CurveKey(Swing, down * 0.6f, 0, 0)))]
+            Tracks =
+            [
+                new Track("", TrackKind.Roll, new Curve(
+                    new CurveKey(0, down * 0.6f, 0, 0), new CurveKey(Swing / 2, down, 0, 0), new CurveKey(Swing, down * 0.6f, 0, 0)))
+            ]
         });
         return new DeformablePart
         {

@@ -25,7 +25,10 @@ public class PadController : Behaviour
     ];
 
     private static readonly string[] axisNames =
-        [" X axis", " Y axis", " 3rd axis", " 4th axis", " 5th axis", " 6th axis", " 7th axis", " 8th axis", " 9th axis", "10th axis", "11th axis", "12th axis", "13th axis"];
+    [
+        " X axis", " Y axis", " 3rd axis", " 4th axis", " 5th axis", " 6th axis", " 7th axis", " 8th axis", " 9th axis",
+        "10th axis", "11th axis", "12th axis", "13th axis"
+    ];
 
     private readonly ControllerPacket[] mPadData = Make(), mPadDataOld = Make();
 

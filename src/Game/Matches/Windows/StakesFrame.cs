@@ -182,7 +182,8 @@ public class StakesFrame : Element
         if (other > 0)
         {
             PlayStakeAlphaAnimation(Stake.Opponents, opponentsStakeEffect, true);
-            Stream(ref cashAnimationRight, combinedStakeImageTransform, opponentsStakeImageTransform, FlightOf(winner, EloWinner.Player, BettingBoosts.opponentBetSafetyBoost), 1);
+            Stream(ref cashAnimationRight, combinedStakeImageTransform, opponentsStakeImageTransform,
+                FlightOf(winner, EloWinner.Player, BettingBoosts.opponentBetSafetyBoost), 1);
             Pulse(pulsarOpponents);
         }
 

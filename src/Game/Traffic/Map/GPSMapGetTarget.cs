@@ -15,7 +15,8 @@ public class GPSMapGetTarget : Behaviour, IClickTarget
     /// <param name="place">In the world.</param>
     public void Lead(Vector3 place)
     {
-        if (TrafficGPS.Instance is not { } guide || guide.FindClosestTrafficPointsWithIntersect(place, false) is not { closestPoint: { } start, closestNextPoint: { } end })
+        if (TrafficGPS.Instance is not { } guide
+            || guide.FindClosestTrafficPointsWithIntersect(place, false) is not { closestPoint: { } start, closestNextPoint: { } end })
             return;
 
         bool isAtEnd = Vector3.Distance(place, end.cachedGlobalPosition) < Vector3.Distance(place, start.cachedGlobalPosition);

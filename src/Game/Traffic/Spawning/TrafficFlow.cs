@@ -64,8 +64,9 @@ internal sealed class TrafficFlow(TrafficManager traffic)
 
         for (int i = 0; i < traffic.checkPointsPerFrame && traffic.HasCars; i++)
         {
-            if (map!.Draw(centre, inner, inner + traffic.spawnOptionalCarsRange) is { } place && IsFree(place) &&
-                !(isMatch && PlayersOnRoad.IsAnyNear(place.data!.cachedGlobalPosition, inner)) && !IsNearPeople(place.data!) && (traffic.spawnCarsInView || !Onlookers.See(place.data!.cachedGlobalPosition, carRoom)))
+            if (map!.Draw(centre, inner, inner + traffic.spawnOptionalCarsRange) is { } place && IsFree(place)
+                && !(isMatch && PlayersOnRoad.IsAnyNear(place.data!.cachedGlobalPosition, inner)) && !IsNearPeople(place.data!)
+                && (traffic.spawnCarsInView || !Onlookers.See(place.data!.cachedGlobalPosition, carRoom)))
             {
                 Spawn(place);
                 return;

@@ -78,7 +78,8 @@ public abstract partial class PlatformPluginManager
     public virtual bool IsAdCached(string adVariant)
     {
         var sequence = GetVariant(adVariant);
-        return Enumerable.Range(0, sequence.Count).Select(sequence.Item).Any(ad => !ad.LimitReached() && IsAdCached(ad) && Provider<IAdsProvider>(ad) is not EmptyAdProvider);
+        return Enumerable.Range(0, sequence.Count).Select(sequence.Item)
+            .Any(ad => !ad.LimitReached() && IsAdCached(ad) && Provider<IAdsProvider>(ad) is not EmptyAdProvider);
     }
 
     public bool IsAdVisible() => adShowed.IsBlocked || moreGamesShowed || PMCrossPromoMechanism.FirstInterstitialOn;

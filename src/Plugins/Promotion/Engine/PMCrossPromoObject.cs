@@ -271,7 +271,8 @@ public sealed class PMCrossPromoObject : Behaviour
         var (shown, place) = (creative!, location);
         var (type, variant, campaign, handlers) = shown.Type switch
         {
-            PMCrossPromoCreativeType.banner => (PMAdType.banner, PlatformPluginManager.LastBanner.Variant, "banner_" + PlatformPluginManager.LastBanner.Variant, BannerClickEvent),
+            PMCrossPromoCreativeType.banner =>
+                (PMAdType.banner, PlatformPluginManager.LastBanner.Variant, "banner_" + PlatformPluginManager.LastBanner.Variant, BannerClickEvent),
             PMCrossPromoCreativeType.screen_ad => (PMAdType.interstitial, PlatformPluginManager.LastAd.Variant, "screen_ad", ScreenAdClickEvent),
             _ => (PMAdType.interstitial, PlatformPluginManager.LastAd.Variant, "inter_" + PlatformPluginManager.LastAd.Variant, InterstitialClickEvent)
         };

@@ -78,7 +78,8 @@ public static class Facebook
 
     private sealed class State
     {
-        private readonly FacebookIncentiveConfig config = Core.Config.GetDeserializedContainer<FacebookIncentivesConfig>(FacebookIncentivesConfig.configKey).likeIncentive;
+        private readonly FacebookIncentiveConfig config =
+            Core.Config.GetDeserializedContainer<FacebookIncentivesConfig>(FacebookIncentivesConfig.configKey).likeIncentive;
 
         public readonly SmartProperty<bool> WasAwarded = Core.Data.GetProperty(incentiveAwardStateKey, false, Persistence.CloudName);
         public readonly SmartProperty<bool> IsAvailable = new();

@@ -77,7 +77,8 @@ public sealed class CallsPage : TesterPage
         string[] texts = arguments.Text.Split(BetweenValues, wanted.Length == 0 ? 1 : wanted.Length);
         try
         {
-            object? answer = method.Invoke(method.IsStatic ? null : AndroidUtilitiesManager.Instance, [.. wanted.Select((value, i) => Read(texts.ElementAtOrDefault(i)?.Trim() ?? "", value.ParameterType))]);
+            object? answer = method.Invoke(method.IsStatic ? null : AndroidUtilitiesManager.Instance,
+                [.. wanted.Select((value, i) => Read(texts.ElementAtOrDefault(i)?.Trim() ?? "", value.ParameterType))]);
             Log.Info($"{method.Name} -> {answer ?? "done"}");
         }
         catch (Exception e) when (e is FormatException or ArgumentException or OverflowException or TargetInvocationException)

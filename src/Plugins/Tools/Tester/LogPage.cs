@@ -10,7 +10,8 @@ public sealed class LogPage : TesterPage
 
     public LogPage() : base("Log") => Fields = [findText];
 
-    public override string Summary => $"{Messages.Count} lines, debug log {(PMLogger.DEBUG ? "on" : "off")} from {PMLogger.LogLevel}{(Console.Open().continueLogging ? "" : ", stopped")}";
+    public override string Summary => $"{Messages.Count} lines, debug log {(PMLogger.DEBUG ? "on" : "off")} from {PMLogger.LogLevel}"
+        + (Console.Open().continueLogging ? "" : ", stopped");
 
     public override IReadOnlyList<(string Name, float Left)> Columns => [("Time", 0), ("Message", 0.1f)];
 

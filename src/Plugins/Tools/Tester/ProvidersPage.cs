@@ -44,7 +44,9 @@ public sealed class ProvidersPage() : TesterPage("Providers")
             ("class", provider?.GetType().Name ?? data?.className ?? ""),
             ("keys", string.Join(' ', data?.keys.Select(name => PluginManager.GetParameter(name) is { Length: > 0 } value ? value : $"({name})") ?? [])),
             ("loaded", provider == null ? $"not created yet, comes {data?.priority}" : Loaded(provider)),
-            ("next answer", TrialRules.Current is { End: { } end } rules ? $"{end}, {rules.Delay.ToString(CultureInfo.InvariantCulture)} s, {rules.Times}x" : "as the player wants"),
+            ("next answer", TrialRules.Current is { End: { } end } rules
+                ? $"{end}, {rules.Delay.ToString(CultureInfo.InvariantCulture)} s, {rules.Times}x"
+                : "as the player wants"),
             ("consent", $"{purpose}: {consents.HasConsent(purpose)}, required: {consents.IsConsentRequired(purpose)}")
         ];
     }
@@ -115,6 +117,8 @@ public sealed class ProvidersPage() : TesterPage("Providers")
 
         string offered = string.Join(' ', kinds.Where(kind => kind.Kind.IsInstanceOfType(provider)).Select(kind => kind.Name));
         string state = provider.IsProviderEnable ? "ready" : "off";
-        return new TesterLine(tag, [tag, provider.GetType().Name, offered, state, $"{known.Loaded}", $"{known.Shown}", $"{known.Failed}", known.Answer], provider.IsProviderEnable);
+        return new TesterLine(
+            tag, [tag, provider.GetType().Name, offered, state, $"{known.Loaded}", $"{known.Shown}", $"{known.Failed}", known.Answer],
+            provider.IsProviderEnable);
     }
 }

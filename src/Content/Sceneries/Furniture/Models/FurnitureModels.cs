@@ -31,7 +31,8 @@ internal sealed class FurnitureModels
     }, thing.Kind switch
     {
         ThingKind.CafeTable or ThingKind.Board or ThingKind.Container or ThingKind.Crates or ThingKind.Logs or ThingKind.Sheep or ThingKind.SailingBoat
-            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut or ThingKind.GardenGate or ThingKind.GardenPiece or ThingKind.Tent
+            or ThingKind.TownSign or ThingKind.MarketStall or ThingKind.Crane or ThingKind.BayNumber or ThingKind.FishingHut
+            or ThingKind.GardenGate or ThingKind.GardenPiece or ThingKind.Tent
             => (int)thing.Size,
         // Each quarter of a town has planted one kind.
         ThingKind.StreetTree => (int)(MathF.Floor(thing.At.X / 130) * 2 + MathF.Floor(thing.At.Z / 130) + 500) % Trees.Kinds,

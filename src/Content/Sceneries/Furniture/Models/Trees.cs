@@ -42,7 +42,11 @@ internal static class Trees
     public static Prop Wood(int kind, bool isWinter)
     {
         if (isWinter)
-            return new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260) { Middle = new DetailLevel(110, MakeFirWood(kind, 12)), Last = new DetailLevel(420, MakeFirWood(kind, 7, isFar: true)) };
+            return new(MakeFirWood(kind, 16), MakeFirWood(kind, 7), 260)
+            {
+                Middle = new DetailLevel(110, MakeFirWood(kind, 12)),
+                Last = new DetailLevel(420, MakeFirWood(kind, 7, isFar: true))
+            };
 
         // The wide crowns of the far one would throw hard shadows onto those that are seen.
         var middle = MakeWood(kind, 15, 9, detail: 0);
@@ -121,7 +125,8 @@ internal static class Trees
                 var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides + kind + i);
                 Vector3 out_ = new(cos, 0, sin), foot = new Vector3(at.X, -0.5f, at.Y) + out_ * radius;
                 int corner = mesh.Vertex(new Vertex(foot, Vector3.Normalize(out_ + new Vector3(0, 0.2f, 0)), finish) { Daylight = 0.5f });
-                mesh.Vertex(new Vertex(foot - out_ * (radius * 0.2f) + new Vector3(0, height * 0.8f, 0), Vector3.Normalize(out_ + Vector3.UnitY), finish) { Daylight = 0.9f });
+                Vector3 upper = foot - out_ * (radius * 0.2f) + new Vector3(0, height * 0.8f, 0);
+                mesh.Vertex(new Vertex(upper, Vector3.Normalize(out_ + Vector3.UnitY), finish) { Daylight = 0.9f });
                 if (side == 0)
                     continue;
 
@@ -155,7 +160,8 @@ internal static class Trees
         for (int side = 0; side <= sides; side++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides + turn);
-            int corner = mesh.Vertex(new Vertex(foot + new Vector3(cos * radius, 0, sin * radius), Vector3.Normalize(new Vector3(cos, 0.5f, sin)), finish) { Daylight = light });
+            Vector3 edge = foot + new Vector3(cos * radius, 0, sin * radius), facing = Vector3.Normalize(new Vector3(cos, 0.5f, sin));
+            int corner = mesh.Vertex(new Vertex(edge, facing, finish) { Daylight = light });
             if (side > 0)
                 mesh.Triangle(corner - 1, tip, corner);
         }
@@ -178,7 +184,8 @@ internal static class Trees
         for (int i = 0; i < below; i++)
             lumps[i] = Bough(turn + MathF.Tau * (i + chance.Range(-0.12f, 0.12f)) / below, 0.54f, chance.Range(-0.46f, -0.14f), chance.Range(0.46f, 0.58f), 0.9f);
         for (int i = 0; i < above; i++)
-            lumps[below + i] = Bough(turn + 0.6f + MathF.Tau * (i + chance.Range(-0.12f, 0.12f)) / above, 0.42f, chance.Range(0.20f, 0.42f), chance.Range(0.42f, 0.54f), 1);
+            lumps[below + i] = Bough(turn + 0.6f + MathF.Tau * (i + chance.Range(-0.12f, 0.12f)) / above, 0.42f,
+                chance.Range(0.20f, 0.42f), chance.Range(0.42f, 0.54f), 1);
         lumps[^2] = Bough(turn, 0.08f, 0.62f, 0.44f, 1.04f);
         lumps[^1] = Bough(0, 0, 0, 0.68f, 0.74f);
         mesh.NextPart();

@@ -30,7 +30,9 @@ internal static class WinterThings
                 }
 
                 mesh.Finish = Colors.Make(0xC9CED2);
-                mesh.Quad(new(width / 2, from.Y - 1.6f, from.X), new(width / 2, to.Y - 1.6f, to.X), new(-width / 2, to.Y - 1.6f, to.X), new(-width / 2, from.Y - 1.6f, from.X));
+                mesh.Quad(
+                    new(width / 2, from.Y - 1.6f, from.X), new(width / 2, to.Y - 1.6f, to.X),
+                    new(-width / 2, to.Y - 1.6f, to.X), new(-width / 2, from.Y - 1.6f, from.X));
             }
 
             mesh.Finish = Colors.Make(0xE4E0D6);
@@ -52,7 +54,11 @@ internal static class WinterThings
             Vector3[] feet = [.. ((float[])[0.25f, 0.5f, 0.75f]).SelectMany(share => (float[])[-4.4f, 4.4f], (share, x) => new Vector3(x, 3, Track(share).X))];
             return Still(mesh, null) with
             {
-                SolidParts = [new Bounds(new Vector3(0, 10, 1 - length), new Vector3(6.5f, 20, 6.5f)), .. feet.Select(foot => new Bounds(foot, new Vector3(1.4f, 6, 1.4f)))]
+                SolidParts =
+                [
+                    new Bounds(new Vector3(0, 10, 1 - length), new Vector3(6.5f, 20, 6.5f)),
+                    .. feet.Select(foot => new Bounds(foot, new Vector3(1.4f, 6, 1.4f)))
+                ]
             };
 
             // Steep below the tower, nearly level at the edge.

@@ -12,7 +12,8 @@ public class StaticBatchingAtStart : Behaviour
     public void Batch()
     {
         Release();
-        Model[] still = [.. Object.GetAllInChildren<Model>().Where(model => model is { Enabled: true, StandsStill: true, Mesh: not null, Materials.Count: 1, Levels.Count: 0 })];
+        Model[] still = [.. Object.GetAllInChildren<Model>().Where(model =>
+            model is { Enabled: true, StandsStill: true, Mesh: not null, Materials.Count: 1, Levels.Count: 0 })];
         foreach (var kind in still.GroupBy(model => (model.Material, model.CastsShadow)).Where(kind => kind.Count() > 1))
         {
             batches ??= new SceneObject("Batches", Transform);
