@@ -2,6 +2,7 @@ using System.Text;
 using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using OBRIN;
 using PM;
 using Velmorin.Hosting;
 using Velmorin.UI;
@@ -20,6 +21,8 @@ public sealed class Consents : IDisposable
     [Fact]
     public void NobodyIsSeenByOthersBeforeHeAgrees()
     {
+        string settings = Path.Combine(folder, "settings.json");
+        byte[] saved;
         using (var game = Start())
         {
             var consents = ConsentManager.instance!;
@@ -31,6 +34,7 @@ public sealed class Consents : IDisposable
                 ConsentToMeet.Then(() => visits++);
                 WaitFor(game, "PrivacyQuestion");
                 Assert.Equal(0, visits);
+                Core.UI.GetWindow<PrivacyWindow>()!.nameField.Text = "Ann";
                 game.Input.Tap(key);
                 WaitFor(game, WindowKeys.MainMenu);
                 game.Step(3);
@@ -39,9 +43,12 @@ public sealed class Consents : IDisposable
             Assert.Equal(1, visits);
             consents.ChangeConsent(ConsentType.analytics, true);
             Assert.Empty(game.Errors);
+            saved = File.ReadAllBytes(settings);
         }
 
+        File.WriteAllBytes(settings, saved); // as if the power had failed then
         using var later = Start();
+        Assert.Equal("Ann", PlayerProfile.myNickname);
         Assert.Equal([ConsentType.analytics, ConsentType.multiplayer],
             ConsentManager.instance!.GetConsents().Where(consent => consent.Value).Select(consent => consent.Key));
         bool isThere = false;

@@ -35,7 +35,10 @@ public sealed class PrivacyWindow : ConsentWindow
     public void Agree()
     {
         if (ownName.Active)
+        {
             PlayerProfile.ChooseName(nameField.Text);
+            Core.Data.SaveAll(); // with the answer, which is never asked for again
+        }
 
         Answer(Answers(isAgreed: true));
     }
