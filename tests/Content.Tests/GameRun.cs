@@ -18,7 +18,7 @@ internal sealed class GameRun : IDisposable
 
     public HeadlessHost Host { get; }
 
-    public IEnumerable<string> Errors => Host.Errors.Select(line => line.Text);
+    public IReadOnlyList<JournalLine> Errors => Host.Errors;
 
     public void Dispose() => Host.Dispose();
 }

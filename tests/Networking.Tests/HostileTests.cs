@@ -222,7 +222,7 @@ public sealed class HostileTests : IDisposable
     {
         game.Step(10);
         Assert.Equal(objects, World.FindAll<NetworkingView>().Count());
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     private RoomClient Sit(RoomGreeting greeting, string room, RoomServer server) => Sit(greeting, room, server, out _);

@@ -22,7 +22,7 @@ internal sealed class FrameworkRun : IDisposable
     /// <summary>What the start told its caller; null while it is going on.</summary>
     public bool? Result { get; private set; }
 
-    public IEnumerable<string> Errors => Host.Errors.Select(line => line.Text);
+    public IReadOnlyList<JournalLine> Errors => Host.Errors;
 
     public void Start(string config)
     {

@@ -30,7 +30,7 @@ public class OwnPromotionTests
         Assert.DoesNotContain(first, Core.Store.IsItemPurchased);
         game.StepSeconds(27);
         Assert.DoesNotContain(signs, sign => first.Contains(sign.Appid));
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public class OwnPromotionTests
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<Velmorin.UI.Window>(WindowKeys.Garage) is { IsEnabled: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
         Assert.Equal("Pelka_Gelato", NewGarage.GarageManager.Instance!.CurrentCarID);
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class OwnPromotionTests
         game.StepSeconds(1);
         Assert.False(window.bannerButton.Object.Active);
         Assert.NotNull(Kerbline.Engine.Interface.InterfaceInput.Current!.Focused?.Get<AppIcon>());
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     /// <param name="name">Only things have one; without any the strip stands alone.</param>
@@ -90,7 +90,7 @@ public class OwnPromotionTests
         var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
         Assert.True(game.StepUntil(() => window.IsEnabled && window.banner.now.Picture != null, limit: 15));
         Assert.Equal(name, window.bannerName.text, ignoreCase: true);
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public class OwnPromotionTests
         var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
         Assert.True(game.StepUntil(() => window.IsEnabled && !window.bannerButton.Object.Active, limit: 5));
         Assert.NotNull(Kerbline.Engine.Interface.InterfaceInput.Current!.Focused?.Get<AppIcon>());
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public class OwnPromotionTests
         Assert.True(game.StepUntil(() => !PMCrossPromoObject.Instance!.IsDisplayed, limit: 3));
         PluginManager.ShowScreenAd();
         Assert.True(game.StepUntil(() => PMCrossPromoObject.Instance!.IsDisplayed, limit: 3));
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -153,7 +153,7 @@ public class OwnPromotionTests
         Assert.All(promoted, thing => Assert.True(OwnThings.IsNear(thing)));
         Core.Store.AddCurrency(StoreKeys.Rank, 11);
         Assert.False(IsListed("vehicle04")); // comes at rank 40
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -168,7 +168,7 @@ public class OwnPromotionTests
         game.Input.Tap(Keys.G);
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewMenuWindow>() is { IsHidden: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -214,7 +214,7 @@ public class OwnPromotionTests
         }
 
         Assert.Equal(["(Line 7)"], heard.Where(title => title != "song").Distinct());
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>Opens the window with what a list from elsewhere names.</summary>

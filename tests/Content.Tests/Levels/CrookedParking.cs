@@ -40,7 +40,7 @@ public sealed class CrookedParking
                 wrong.Add($"{mission} wants more than a straight car");
         }
 
-        Assert.Empty(wrong);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.Empty(run.Errors);
 
         bool IsEnough(float aside, float yaw)

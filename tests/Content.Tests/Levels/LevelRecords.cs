@@ -47,7 +47,7 @@ public sealed class LevelRecords
                 .Select(coin => $"{name} {coin.TransformValue.Position}"));
         }
 
-        Assert.Empty(hidden);
+        Assert.True(hidden.Count == 0, string.Join('\n', hidden));
     }
 
     /// <summary>Whoever takes it would pay for the line as much as it is worth. A coin looks the way of the lane on which it was put.</summary>
@@ -68,7 +68,7 @@ public sealed class LevelRecords
                 .Select(coin => $"{name} {coin.ElementParameters!["GUID"]}"));
         }
 
-        Assert.Empty(dear);
+        Assert.True(dear.Count == 0, string.Join('\n', dear));
     }
 
     private static bool IsBeyondLine(City town, Road road, TransformValue coin)

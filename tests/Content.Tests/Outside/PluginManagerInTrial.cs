@@ -75,7 +75,7 @@ public sealed class PluginManagerInTrial : IDisposable
             Close();
         }
 
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

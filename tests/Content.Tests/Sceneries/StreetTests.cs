@@ -58,6 +58,6 @@ public class StreetTests
                 tooFast.Add($"{lane.Name} at {lane.Limit}: {hardest:0.0} m/s²");
         }
 
-        Assert.Empty(tooFast);
+        Assert.True(tooFast.Count == 0, string.Join('\n', tooFast));
     }
 }

@@ -24,7 +24,8 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void EveryScreenIsWhole()
     {
-        Assert.Empty(new ScreenCheck(ScreenList.All).Problems);
+        string problems = string.Join('\n', new ScreenCheck(ScreenList.All).Problems);
+        Assert.True(problems == "", problems);
         Assert.Empty(game.Errors);
     }
 

@@ -68,7 +68,7 @@ public sealed class SecondHandOffers : IDisposable
         game.StepSeconds(2);
         Assert.False(Special.IsActive);
         Assert.Null(TryComeBackAfter(days: 10));
-        Assert.Empty(game.Errors.Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     private static LimitedTimeButton Welcome => Core.UI.GetWindow<NewMenuWindow>()!.welcomeOffer!;

@@ -35,7 +35,7 @@ public sealed class Packs : IDisposable
         Assert.Empty(run.Errors);
 
         Assert.Null(Core.Audio.LoadAssetBundleSounds(pack));
-        Assert.EndsWith("Duplicated keys: horn", Assert.Single(run.Errors));
+        Assert.EndsWith("Duplicated keys: horn", Assert.Single(run.Errors).Text);
 
         Core.Audio.UnloadAssetBundleSounds(["horn"]);
         var answers = new List<List<string>?>();

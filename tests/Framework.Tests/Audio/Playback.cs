@@ -133,7 +133,7 @@ public sealed class Playback : IDisposable
                 cannotPlay + "packed.",
                 cannotPlay + "tone."
             ],
-            run.Errors);
+            run.Errors.Select(line => line.Text));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class Bindings
         laps.Value = 4;
         Assert.Equal((0.25f, 4), (slider.Content, laps.Value));
         World.DestroyNow(slider.Object);
-        Assert.Contains("already created with different type", Assert.Single(run.Errors));
+        Assert.Contains("already created with different type", Assert.Single(run.Errors).Text);
     }
 
     private sealed class Slider : Behaviour, IContentContainer<float>, IContentUpdateNotifier<float>

@@ -25,7 +25,7 @@ public sealed class SavedValues : IDisposable
             Assert.Empty(run.Errors);
             Core.Data.Save("Cloud");
             Assert.Equal(
-                "Save provider for Cloud is unavailable. Falling back to Local provider. (Check SaveConfigNode)", Assert.Single(run.Errors));
+                "Save provider for Cloud is unavailable. Falling back to Local provider. (Check SaveConfigNode)", Assert.Single(run.Errors).Text);
         }
 
         using (var run = new FrameworkRun())
@@ -48,7 +48,7 @@ public sealed class SavedValues : IDisposable
 
         Assert.Null(Core.Data.GetProperty("k", 1.5f));
         Assert.Equal(5, property.Value);
-        Assert.Contains("already created with different type", Assert.Single(run.Errors));
+        Assert.Contains("already created with different type", Assert.Single(run.Errors).Text);
 
         var key = new PropertyKey<string>("name", "Local", "nobody");
         key.Value = "Vera";
@@ -69,7 +69,7 @@ public sealed class SavedValues : IDisposable
         using (var run = new FrameworkRun(userFolder: folder))
         {
             Assert.True(run.Result);
-            Assert.Contains(language, Assert.Single(run.Errors));
+            Assert.Contains(language, Assert.Single(run.Errors).Text);
             Core.Data.GetProperty<string>(language).Value = "";
         }
 
@@ -139,7 +139,7 @@ public sealed class SavedValues : IDisposable
         Core.Data.SaveAll();
         string kept = Assert.Single(Directory.GetFiles(folder, "*unreadable*", SearchOption.AllDirectories));
         Assert.Equal("AAAABBBB", File.ReadAllText(kept));
-        Assert.Contains(run.Errors, error => error.Contains(Path.GetFileName(kept)));
+        Assert.Contains(run.Errors, error => error.Text.Contains(Path.GetFileName(kept)));
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public sealed class SavedValues : IDisposable
             Core.Data.GetProperty("good", 0, "Local").Value = 7;
             Core.Data.GetProperty<Medal?>("bad", null, "Local").Value = new Medal();
             Core.Data.SaveAll();
-            Assert.Contains(run.Errors, error => error.Contains("'bad'"));
+            Assert.Contains(run.Errors, error => error.Text.Contains("'bad'"));
         }
 
         using (new FrameworkRun(userFolder: folder))

@@ -32,7 +32,7 @@ public sealed class Actions : IDisposable
         pressed.Execute(2);
         Assert.Equal([2, 0.5f], Commands.Heard.Value);
         Assert.Equal("knock", target.Heard);
-        Assert.Equal(4, run.Errors.Count()); // for two of them, twice; a class that nobody knows is a warning
+        Assert.Equal(4, run.Errors.Count); // for two of them, twice; a class that nobody knows is a warning
     }
 
     private static EventAction Action(Type owner, string method, ParameterType kind, Action<EventActionParameters>? fill = null)

@@ -26,7 +26,7 @@ public sealed class StartAndStop
                 run.Start("");
         }
 
-        Assert.Equal(3, run.Errors.Count(error => error.Contains($"'{typeof(BrokenGameModule).FullName}' has failed")));
+        Assert.Equal(3, run.Errors.Count(error => error.Text.Contains($"'{typeof(BrokenGameModule).FullName}' has failed")));
     }
 
     [Theory]
@@ -38,7 +38,7 @@ public sealed class StartAndStop
         using var run = new FrameworkRun(Modules("stateModuleType", module.FullName!), null, module);
         Assert.False(run.Result);
         Assert.False(Core.IsInitialized);
-        Assert.Contains(run.Errors, error => error.Contains(message) && error.Contains(module.FullName!));
+        Assert.Contains(run.Errors, error => error.Text.Contains(message) && error.Text.Contains(module.FullName!));
 
         run.Start("");
         Assert.True(run.Result);
@@ -49,7 +49,7 @@ public sealed class StartAndStop
     {
         using var run = new FrameworkRun(Modules("pluginsModuleType", "No.Such.Class"));
         Assert.True(run.Result);
-        string error = Assert.Single(run.Errors);
+        string error = Assert.Single(run.Errors).Text;
         Assert.StartsWith("The reflected type No.Such.Class was not found in Assembly.", error);
         Assert.Contains("test.json, line 1", error);
         Assert.True(Core.Plugins.IsInitialized);

@@ -58,7 +58,7 @@ public sealed class Switching : IDisposable
         IState? entered = null;
         Core.States.SwitchState("play", state => entered = state);
         Core.States.SwitchState("menu");
-        Assert.Contains("currently in state switching", Assert.Single(run.Errors));
+        Assert.Contains("currently in state switching", Assert.Single(run.Errors).Text);
 
         Settle("play");
         Assert.Same(Core.States.Active, entered);
@@ -76,7 +76,7 @@ public sealed class Switching : IDisposable
         Core.States.SwitchState("broken", _ => isEntered = true);
         Settle("broken");
         Assert.True(isEntered);
-        Assert.Contains(run.Errors, error => error.Contains("broken load"));
+        Assert.Contains(run.Errors, error => error.Text.Contains("broken load"));
 
         Core.States.SwitchState("menu");
         Settle("menu");

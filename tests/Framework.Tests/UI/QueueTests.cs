@@ -38,7 +38,7 @@ public sealed class QueueTests : IDisposable
         var second = new Step("+b", told);
         worker.RegisterTask(second);
         worker.RegisterTask(second);
-        Assert.Equal("Task already registered!", Assert.Single(run.Errors));
+        Assert.Equal("Task already registered!", Assert.Single(run.Errors).Text);
         worker.Lock();
         worker.Lock();
         first.Success();

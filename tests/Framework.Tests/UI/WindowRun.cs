@@ -22,7 +22,7 @@ internal sealed class WindowRun : IDisposable
     /// <summary>Error lines that the test expects; others make it fail at its end.</summary>
     public string[] TakeErrors()
     {
-        string[] errors = [.. run.Errors.Skip(seenErrors)];
+        string[] errors = [.. run.Errors.Skip(seenErrors).Select(line => line.Text)];
         seenErrors += errors.Length;
         return errors;
     }
@@ -55,7 +55,7 @@ internal sealed class WindowRun : IDisposable
 
     public void Dispose()
     {
-        var errors = TakeErrors();
+        var errors = run.Errors.Skip(seenErrors).ToArray();
         run.Dispose();
         Assert.Empty(errors);
     }

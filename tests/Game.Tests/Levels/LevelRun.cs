@@ -70,7 +70,7 @@ internal sealed class LevelRun : IDisposable
 
     public GameManager Level => GameManager.Instance!;
 
-    public IEnumerable<string> Errors => Host.Errors.Select(line => line.Text);
+    public IReadOnlyList<JournalLine> Errors => Host.Errors;
 
     /// <summary>Chooses a mission of the configured packs, as a menu does.</summary>
     public static void Choose(string mission, string pack = "Yard_Car", string vehicle = "Box")

@@ -40,7 +40,7 @@ internal sealed class ScoredRun : IDisposable
 
     public ComfortPoints Points => ComfortPoints.Instance!;
 
-    public IEnumerable<string> Errors => run.Errors;
+    public IReadOnlyList<JournalLine> Errors => run.Errors;
 
     public void Play(string mission = "level01", string difficulty = "Normal")
     {

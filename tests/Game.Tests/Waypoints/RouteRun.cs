@@ -37,7 +37,7 @@ internal sealed class RouteRun : IDisposable
 
     public WaypointManager Route => WaypointManager.Instance!;
 
-    public IEnumerable<string> Errors => run.Errors;
+    public IReadOnlyList<JournalLine> Errors => run.Errors;
 
     public RouteRun Put(string element, Vector3 place, params (string Key, object Value)[] parameters)
     {

@@ -34,7 +34,7 @@ public sealed class Buying
         shop.News.Clear();
         Assert.True(shop.Store.TryItemPurchaseForCurrency("town", 1));
         Assert.Equal(["50 Coins", "got bus", "3 token", "got token", "got town"], shop.News);
-        Assert.Contains(shop.Errors, error => error.Contains("'nowhere'"));
+        Assert.Contains(shop.Errors, error => error.Text.Contains("'nowhere'"));
 
         shop.Store.UnlockStoreItem("town");
         shop.Store.UnlockStoreItem("town");

@@ -61,7 +61,7 @@ internal sealed class Shop : IDisposable
 
     public List<string> News { get; } = [];
 
-    public IEnumerable<string> Errors => run.Errors;
+    public IReadOnlyList<JournalLine> Errors => run.Errors;
 
     public void Dispose() => run.Dispose();
 

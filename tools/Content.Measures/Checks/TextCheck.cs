@@ -1,6 +1,7 @@
 using Kerbline.Content.Goods;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Rules;
+using VirovovIror.Levels;
 
 namespace Kerbline.Content.Checks;
 
@@ -23,6 +24,7 @@ internal static class TextCheck
                 .. store.currencies.SelectMany(currency => new[] { currency.currencyNameLocaleKey, currency.currencyPriceFormatLocaleKey }),
                 .. store.storeItems.SelectMany(item => new[] { item.itemNameLocaleKey, item.itemDescriptionLocaleKey }),
                 .. PackList.All.SelectMany(KeysOf),
+                .. MissionLevels.Names.SelectMany(WordsOnTheWay),
                 .. LoadingHints.MakeSection().hints.Select(hint => hint.hintLocaleKey),
                 .. DifficultyLevels.MakeSection().items.Select(difficulty => difficulty.nameLocaleKey)
             ];
@@ -31,4 +33,15 @@ internal static class TextCheck
 
     private static IEnumerable<string> KeysOf(PackPlan pack) =>
         pack.Missions.SelectMany((_, i) => new[] { pack.TextKey(i), pack.TextKey(i) + PackPlan.LineSuffix }).Prepend(pack.TitleKey);
+
+    /// <summary>Hints and pages that the mission puts on its way.</summary>
+    private static IEnumerable<string> WordsOnTheWay(string mission)
+    {
+        string[] names = mission.Split('/');
+        return from records in LevelDataManager.Instance.GetLevelData(names[1], names[0])!.Elements!.Values
+               from record in records
+               from parameter in record.ElementParameters!
+               where parameter.Key is "header" or "info"
+               select parameter.Value!.ToString();
+    }
 }

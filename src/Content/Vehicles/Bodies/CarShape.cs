@@ -31,6 +31,7 @@ internal sealed record CarShape
 
     public required WheelPair RearAxle { get; init; }
 
+    /// <summary>The plate has room for six signs, such as "AV 707".</summary>
     public required string PlateText { get; init; }
 
     /// <summary>Heights of the number plates.</summary>
