@@ -41,5 +41,6 @@ public class VehicleAutomaticCamera : Behaviour
     private bool IsShunting =>
         way < shuntingWay || vehicle is Car { CarController.accelKey: false } || TrafficGPS.Instance?.IsParkingPlaceWithin(shuntingWay) == true;
 
-    private static bool IsWanted => Core.Data == null || PropertyKeys.ViewFromAbove.Value;
+    /// <summary>Not for whom a crash throws back.</summary>
+    private bool IsWanted => vehicle is not Car { Drivetrain.IsInReverse: false } && (Core.Data == null || PropertyKeys.ViewFromAbove.Value);
 }

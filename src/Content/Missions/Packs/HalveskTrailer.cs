@@ -75,7 +75,7 @@ internal static class HalveskTrailer
         return Tour(lake, mission, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-0.5f))
-            .Hint("trailer04Back", before: lake.On("r8.B0", 0.4f))
+            .Hint("trailer04Back", before: lake.In("Slipway", 0, 12))
             .Coin("corner", lake.In("Slipway", -4, 24))
             .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead), "ParkingTrain");
     }
@@ -84,7 +84,7 @@ internal static class HalveskTrailer
     {
         var town = new Town(mission.Scenery);
         return IntoDepot(Tour(town, mission, "trailer05Way", "WestGate", "Depot.In"), town, beside: 4.1f)
-            .Hint("trailer05Back", before: town.On("r32.B0", 0.35f))
+            .Hint("trailer05Back", before: town.In("Depot", 0, 14))
             .Coin("line", town.On("r20.F0", 0.7f))
             .Coin("wide", town.On("r4.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.In("Depot", 0, 30));

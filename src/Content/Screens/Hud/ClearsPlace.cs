@@ -9,7 +9,7 @@ namespace Kerbline.Content.Screens.Hud;
 public sealed class ClearsPlace : Behaviour
 {
     private const float faint = 0.15f, pace = 4; // opacity in a second
-    private const float halfPlace = 2.5f; // metres from its middle to its ends
+    private const int looks = 5; // along it
 
     private ElementGroup group = null!;
 
@@ -28,9 +28,11 @@ public sealed class ClearsPlace : Behaviour
             || cameras.GetCurrentCamera() is not { } eye)
             return false;
 
-        for (int end = -1; end <= 1; end++)
+        var size = level.VehicleSize.totalBounds; // it is as long as what parks there
+        for (int i = 0; i < looks; i++)
         {
-            var seen = eye.PointToScreen(place.Position + end * halfPlace * place.Forward);
+            float along = Maths.Lerp(size.Min.Z, size.Max.Z, i / (looks - 1f));
+            var seen = eye.PointToScreen(place.Position + along * place.Forward);
             if (seen.Z > 0 && panel.Contains(new Vector2(seen.X, seen.Y)))
                 return true;
         }
