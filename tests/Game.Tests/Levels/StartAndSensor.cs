@@ -43,6 +43,15 @@ public sealed class StartAndSensor : IDisposable
         Assert.Equal(lamps, LampsOf(sensor));
     }
 
+    [Fact]
+    public void WhereTheViewIsMirroredTheLampsAreToo()
+    {
+        var sensor = StartWithSensor("Box");
+        PropertyKeys.InvertCamera.Value = true;
+        Put(new Vector3(0.8f, 1, -7), new Vector3(0.1f, 2, 0.1f));
+        Assert.Equal("Green Green Green Yellow Green Green", LampsOf(sensor));
+    }
+
     [Theory]
     [InlineData(-2, 1.5f, 0, "Green Green Green Green Green Green")] // side by side, its nose ahead
     [InlineData(-1.91f, 2.16f, 10, "Red Green Green Green Green Green")] // the corner at its flank

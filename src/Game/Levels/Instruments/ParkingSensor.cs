@@ -6,8 +6,8 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.Gameplay;
 
 /// <summary>
-/// Six lamps that tell how near things are: front left, middle, right, then the same behind, with a trailer behind that. Lies on its own
-/// window. Measures every few frames while it is switched on.
+/// Six lamps that tell how near things are: front left, middle, right as the driver sees it, then the same behind, with a trailer behind that.
+/// Lies on its own window. Measures every few frames while it is switched on.
 /// </summary>
 public class ParkingSensor : Behaviour
 {
@@ -134,7 +134,8 @@ public class ParkingSensor : Behaviour
     private float Measure(GameManager level, in Part part, int index, ReadOnlySpan<Hit> blocks)
     {
         bool isFront = IsFront(index);
-        var corner = part.Box.Extents * boxShare * new Vector3(index % side - 1, 0, isFront ? 1 : -1);
+        int right = (index % side - 1) * (PropertyKeys.InvertCamera.Value ? -1 : 1);
+        var corner = part.Box.Extents * boxShare * new Vector3(right, 0, isFront ? 1 : -1);
         var from = part.Box.Centre - part.Own + corner;
         from.Y = FloorOf(part) + ballRadius;
 
