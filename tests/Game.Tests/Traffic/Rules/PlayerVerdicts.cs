@@ -172,6 +172,45 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal("", drive.Verdicts);
     }
 
+    /// <summary>
+    /// He ran over the line, winds back to so many metres before it, and comes again. The watched way begins 20 m before it: who is put
+    /// down right there drives in at once.
+    /// </summary>
+    [Theory]
+    [InlineData(20.5f, 0, "+Sign")]
+    [InlineData(20.5f, 10, "-Sign")]
+    [InlineData(20.2f, 0, "+Sign")]
+    [InlineData(12, 0, "+Sign")]
+    [InlineData(12, 10, "-Sign")]
+    public void AfterARewindAStopSignCountsAsBefore(float before, float speed, string verdicts)
+    {
+        AddSign<SignStop>();
+        drive.MoveTo(new Vector3(-60, 0, -25), 0);
+        drive.Run.Points.Object.Add<ComfortStateRecorder>();
+        drive.Roll(10, 3);
+        Assert.Equal("-Sign", drive.Verdicts);
+        WindBackTo(-before);
+        drive.Roll(10, before / 10 - 0.5f);
+        drive.Roll(speed, 0.4f);
+        drive.Roll(10, 2);
+        Assert.Equal(verdicts, drive.Verdicts);
+    }
+
+    /// <summary>Who is put down right before a crossing comes to it like anybody; it begins at 30 m.</summary>
+    [Fact]
+    public void AfterARewindACrossingAheadIsJudged()
+    {
+        drive.MoveTo(new Vector3(2, 0, 20), 0);
+        drive.Run.Points.Object.Add<ComfortStateRecorder>();
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Red;
+        drive.Roll(10, 3.5f);
+        Assert.Equal("-Crossroad", drive.Verdicts);
+        WindBackTo(29.5f);
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Green;
+        drive.Roll(10, 2.5f);
+        Assert.Equal("+Crossroad", drive.Verdicts);
+    }
+
     [Theory]
     [InlineData(0, "-Sign")]
     [InlineData(180, "")]
@@ -192,6 +231,17 @@ public sealed class PlayerVerdicts : IDisposable
         drive.MoveTo(new Vector3(-70, 0, -5), -90);
         Assert.Equal(SignState.PlayerOutsideZone, sign.state);
         Assert.Equal("", drive.Verdicts);
+    }
+
+    /// <summary>To an earlier place of a drive straight ahead, at 10 m/s.</summary>
+    private void WindBackTo(float ahead)
+    {
+        var (recorder, place) = (GameStateRecorder.Instance!, drive.Car.Transform.Position);
+        recorder.StartRewind();
+        drive.Run.Levels.Host.Step(2);
+        recorder.SetTime(drive.Run.Level.ElapsedTime - (place.Z - ahead) / 10);
+        drive.Car.Rigidbody.Teleport(place with { Z = ahead }, Quaternion.Identity);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
     }
 
     /// <summary>Along the way that the sign watches, or against it.</summary>

@@ -36,8 +36,8 @@ public abstract class SignTrigger : Behaviour
     }
 
     /// <summary>In a match others have such a volume, too.</summary>
-    private bool IsPlayer(Collider visitor) => visitor.Object.Layer == _doubleLineLayerIndex
-        && GameStateRecorder.Instance is not { IsUnsettled: true } // the sign remembers how he came
+    protected bool IsPlayer(Collider visitor) => visitor.Object.Layer == _doubleLineLayerIndex
+        && GameStateRecorder.Instance is not { IsPuttingDown: true } // the sign remembers how he came
         && (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer
             || visitor.Object.GetInParents<Vehicle>() == GameManager.Instance?.Vehicle);
 }
