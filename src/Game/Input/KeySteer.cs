@@ -53,22 +53,28 @@ public sealed class KeySteer : InputControll
         Value = Math.Clamp(lessWhenFast.Value ? turn * reach.Now : turn, -1, 1);
     }
 
+    /// <summary>
+    /// Seconds since the last frame. Hands are as quick as ever in the slow motion after a rewind, else the wheels would go on for a second
+    /// as before the crash. In a pause they hold still.
+    /// </summary>
+    private static float HandTime => Clock.Scale == 0 ? 0 : Clock.RealDelta;
+
     private float Turn(float wanted)
     {
         if (MathF.Abs(turn) >= 1)
         {
             float most = lessWhenFast.Value ? reach.TightestByKey : 1;
-            return Maths.MoveTowards(turn, wanted * most, Clock.Delta / InsistTime);
+            return Maths.MoveTowards(turn, wanted * most, HandTime / InsistTime);
         }
 
         float haste = Maths.Lerp(FirstHaste, LastHaste, MathF.Abs(turn));
-        return Maths.MoveTowards(turn, wanted, haste * Clock.Delta / LockTime * speed.Value / PropertyKeys.KeySteeringSpeed.Default);
+        return Maths.MoveTowards(turn, wanted, haste * HandTime / LockTime * speed.Value / PropertyKeys.KeySteeringSpeed.Default);
     }
 
     /// <summary>To the other side it goes through the middle first.</summary>
     private float Straighten(float wanted)
     {
         float target = wanted * turn < 0 ? 0 : wanted;
-        return Maths.MoveTowards(turn, target, Clock.Delta / BackTime * straighten.Value / PropertyKeys.KeyStraightening.Default);
+        return Maths.MoveTowards(turn, target, HandTime / BackTime * straighten.Value / PropertyKeys.KeyStraightening.Default);
     }
 }

@@ -103,9 +103,13 @@ public sealed class DriversHands : IDisposable
         Assert.Equal(0, Player.Throttle);
     }
 
-    [Fact]
-    public void KeysTurnTheWheelsGentlyAndPadsExactly()
+    /// <summary>Also in the slow motion after a rewind: it is there so that he can steer in time.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.1f)]
+    public void KeysTurnTheWheelsGentlyAndPadsExactly(float speedOfTime)
     {
+        Clock.Scale = speedOfTime;
         game.Input.Press(Keys.D);
         game.Step(6);
         Assert.InRange(Player.Steer, 0.1f, 0.4f);
