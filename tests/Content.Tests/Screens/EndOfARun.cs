@@ -58,6 +58,23 @@ public sealed class EndOfARun : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The line has room for three things.</summary>
+    [Fact]
+    public void NoFaultHidesBehindPraise()
+    {
+        var points = ComfortPoints.Instance!;
+        foreach (var fault in (ComfortPointsType[])
+            [ComfortPointsType.Upstream, ComfortPointsType.Upstream, ComfortPointsType.DoubleLine, ComfortPointsType.Blinkers])
+            points.DecreasePoints(fault, force: true); // a first lesson forgives much
+
+        foreach (var deed in (ComfortPointsType[])[ComfortPointsType.Crossroad, ComfortPointsType.Sign, ComfortPointsType.Blinkers])
+            points.IncreasePoints(deed, force: true);
+
+        Park();
+        WaitForKeys(limit: 20);
+        Assert.Equal("That was close ×2 −40, Small faults −20, Good driving +40", Core.UI.GetWindow<ResultWindow>()!.rules.remark.text);
+    }
+
     /// <summary>So clips go on loading.</summary>
     [Fact]
     public void AScreenOverTheResultsIsNoDrive()

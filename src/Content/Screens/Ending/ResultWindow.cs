@@ -290,17 +290,22 @@ public sealed class ResultWindow : EndScreenWindow
         var town => $"pack{town}_FreeRoam",
     };
 
-    /// <summary>Each with its points, the worst first; what finds no room is told as one. So the line makes the sum beside it.</summary>
+    /// <summary>
+    /// Each with its points, the worst first; what finds no room is told as one, faults apart from good deeds. So the line makes the sum
+    /// beside it, and no fault hides behind praise.
+    /// </summary>
     private static string TellDeeds(PointsAccount deeds, bool areRules)
     {
         const int most = 3;
         PointsEntry[] all = [.. deeds.Entries.Where(entry => DeedNames.IsRule(entry.Type) == areRules).OrderBy(entry => entry.Points)];
-        if (all.Length <= most)
-            return string.Join(", ", all.Select(Tell));
-
-        int rest = all.Skip(most - 1).Sum(entry => entry.Points);
-        return string.Join(", ", [.. all.Take(most - 1).Select(Tell), $"{Core.Locale.GetString(rest < 0 ? "faultOther" : "goodOther")} {TextUtils.Signed(rest)}"]);
+        PointsEntry[] faults = [.. all.Where(entry => entry.Points < 0)], good = all[faults.Length..];
+        int roomForGood = Math.Min(good.Length, Math.Max(most - faults.Length, 1));
+        return string.Join(", ", [.. Tell(faults, most - roomForGood, "faultOther"), .. Tell(good, roomForGood, "goodOther")]);
     }
+
+    private static IEnumerable<string> Tell(PointsEntry[] deeds, int most, string others) => deeds.Length <= most
+        ? deeds.Select(Tell)
+        : deeds.Take(most - 1).Select(Tell).Append($"{Core.Locale.GetString(others)} {TextUtils.Signed(deeds.Skip(most - 1).Sum(entry => entry.Points))}");
 
     private static string Tell(PointsEntry deed)
     {
