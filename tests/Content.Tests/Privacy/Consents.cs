@@ -42,8 +42,9 @@ public sealed class Consents : IDisposable
 
             Assert.Equal(1, visits);
             consents.ChangeConsent(ConsentType.analytics, true);
+            game.StepSeconds(1);
             Assert.Empty(game.Errors);
-            saved = File.ReadAllBytes(settings);
+            saved = Files.Read(settings)!; // waits for the worker that writes it
         }
 
         File.WriteAllBytes(settings, saved); // as if the power had failed then

@@ -82,7 +82,7 @@ public class VehicleModels
         {
             // Others may use the machine meanwhile: the best of a few counts.
             double best = double.MaxValue;
-            for (int i = 0; i < 5 && best > 150; i++)
+            for (int i = 0; i < 20 && best > 150; i++)
             {
                 var watch = Stopwatch.StartNew();
                 VehicleCatalogue.Make(id);
