@@ -17,6 +17,9 @@ internal static class PlayedFolder
     [Example("FOLDER", "a folder for --user-folder with a player who has won the first half of each pack")]
     public static IEnumerable<Figure> Measure(string folder)
     {
+        if (folder == "showroom") // what the tool says when nobody has said anything
+            throw new ArgumentException("Which folder? It is made where you stand.");
+
         using var game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice()) });
         if (!game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60))
             throw new InvalidOperationException("The menu does not come.");
