@@ -31,16 +31,17 @@ public sealed class WordForWord : IDisposable
 
     public void Dispose() => run.Dispose();
 
-    /// <summary>"When your nose is level with the car before the space": somewhere along it.</summary>
+    /// <summary>"When the cones are beside your doors, turn the wheel fully towards the space": somewhere along the doors.</summary>
     [Theory]
-    [InlineData(-2.8f, 1.5f)]
-    [InlineData(-1.4f, 2.5f)]
-    [InlineData(0, 3.5f)]
-    public void NoseFirst(float nose, float speed)
+    [InlineData(-0.7f, 1.5f)]
+    [InlineData(0, 2.5f)]
+    [InlineData(0.7f, 3.5f)]
+    public void NoseFirst(float behind, float speed)
     {
+        float cones = WaypointManager.Instance!.Waypoints[^1].Transform.Position.X;
         ReadPage(3);
         Begin();
-        Roll(speed, () => Place.X + halfLength >= nose);
+        Roll(speed, () => Place.X - behind >= cones);
         run.Game.StepSeconds(reaction);
         Hold(Keys.A, true);
         Roll(speed, () => Heading < 12);

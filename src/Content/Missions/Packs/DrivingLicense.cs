@@ -68,8 +68,8 @@ internal static class DrivingLicense
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-24, 15, 90))
         .Put("Lessons/Page", Yard(-24, 15, 90), ("index", 3))
-        .Hint("lesson03Gate", before: Yard(-10, 15, 90))
-        .Gate(Yard(-10, 15, 90))
+        .Hint("lesson03Gate", before: Yard(-3.5f, 15, 90))
+        .Gate(Yard(-3.5f, 15, 90))
         .Finish(Bay(11))
         .ShowPlace()
         .ParkedCars(Bay(8), Bay(10), Bay(12, 180), Bay(14));
