@@ -34,6 +34,8 @@ public sealed class FirstHour : IDisposable
             game.Input.Tap(Keys.E);
             game.StepSeconds(0.5f);
             Park();
+            if (driven[^1] == "DrivingLicense/level03")
+                Assert.True(game.StepUntil(() => World.Find<ResultWindow>()?.outlook.Text == "Errands in Halvesk: yours with 10 more experience", limit: 20));
         }
 
         Assert.Equal(["DrivingLicense/level01", "DrivingLicense/level02", "DrivingLicense/level03", "DrivingLicense/level04"], driven.Take(4));

@@ -1,6 +1,8 @@
 using TarvoStore;
 using Velmorin.Items;
 using Velmorin.Store;
+using VirovovIror;
+using VirovovIror.Experience;
 using VirovovIror.Missions;
 using VirovovIror.Vehicles;
 
@@ -9,6 +11,10 @@ namespace Kerbline.Content.Screens.Ending;
 /// <summary>A vehicle or a mission pack that comes by itself at a rank.</summary>
 internal readonly record struct Goal(string Name, int Rank)
 {
+    /// <summary>When it comes with the next rank; else 0.</summary>
+    public int ExperienceLeft => Rank == Core.Store.GetCurrencyCount(StoreKeys.Rank) + 1 && Core.GetModule<ExperienceModule>() is { } experience
+        ? (int)MathF.Ceiling(experience.GetExperienceForNextLevel() - PropertyKeys.Experience.Value) : 0;
+
     /// <summary>The nearest one that the player has yet to reach; null when everything is his.</summary>
     public static Goal? Next()
     {

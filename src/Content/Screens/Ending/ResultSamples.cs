@@ -39,6 +39,7 @@ internal static class ResultSamples
         window.verdict.SetText("resultSilver", "15");
         window.levelNameLabel.SetText("tutorialNumberFormatLabel", "1");
         window.missionName.SetText("DrivingLicense_level01");
+        window.outlook.SetText("resultGoalNear", Core.Locale.GetString("packHalvesk_Car"), "150");
         window.beatItEffect?.ResetEffect();
         window.reportExplanationEffect?.Skip();
         window.ways.Offer(isWon: true, isGold: false);

@@ -216,7 +216,9 @@ public sealed class ResultWindow : EndScreenWindow
         }
         else if (Goal.Next() is { } goal)
         {
-            outlook.SetText("resultGoal", goal.Name, $"{goal.Rank}");
+            bool isNear = goal.ExperienceLeft > 0;
+            outlook.SetText(isNear ? "resultGoalNear" : "resultGoal", goal.Name, $"{(isNear ? goal.ExperienceLeft : goal.Rank)}");
+            outlook.Color = isNear ? Look.Palette.Text : Look.Palette.SoftText;
         }
         else
         {
