@@ -6,7 +6,7 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
-/// Vera says what a lesson is about while the player starts the engine; not again at a restart, nor where a page says it.
+/// Vera says what a lesson or mission is about while the player starts the engine; not again at a restart, nor where a page says it.
 /// </summary>
 public sealed class FirstWords : Behaviour
 {
@@ -38,11 +38,18 @@ public sealed class FirstWords : Behaviour
 
     private void Say()
     {
-        if (!isNew || GameplaySettings.MissionPack.Value?.PackName != Lessons)
+        if (!isNew || GameplaySettings.MissionPack.Value is not { HasTask: true } pack
+            || GameplaySettings.Mission.Value is not { } mission)
             return;
 
         isNew = false;
-        if (World.Find<ShowTutorialPopup>() == null)
-            Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)?.ShowMessage("", $"lesson{level!.LevelIndex + 1:00}Start", autoHide: true);
+        if (World.Find<ShowTutorialPopup>() != null || Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup) is not { } popup)
+            return;
+
+        popup.HideWithoutTransition(); // what was said last in the mission before
+        if (pack.PackName == Lessons)
+            popup.ShowMessage("", $"lesson{level!.LevelIndex + 1:00}Start", autoHide: true);
+        else if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
+            popup.ShowMessage(mission.missionNameLocaleKey, mission.missionLineLocaleKey, autoHide: true);
     }
 }
