@@ -6,6 +6,7 @@ using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 using VirovovIror.Weather;
@@ -14,8 +15,8 @@ namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
 /// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lessons name pedals and steering,
-/// too, each until it was used, and the way back to whoever stands beyond the frame. Stop signs name the keys for a look to the sides, and
-/// whoever drives backwards learns what stops him there.
+/// too, each until it was used, and the way back to whoever stands beyond the frame. Stop signs name the keys for a look to the sides, turns
+/// of the guide that for the signal, and whoever drives backwards learns what stops him there.
 /// Says nothing when all is well.
 /// </summary>
 public sealed class DriverHint : Element
@@ -33,6 +34,8 @@ public sealed class DriverHint : Element
     private SmartProperty<int> lights = new(0);
     private SmartProperty<bool> knowsLooking = new(false);
     private SmartProperty<bool> knowsHandbrake = new(false);
+    private SmartProperty<int> signalledTurns = new(0);
+    private bool isAtTurn;
 
     private float held;
 
@@ -64,6 +67,7 @@ public sealed class DriverHint : Element
     {
         (runs, isBelted, lights) = (PropertyKeys.CanDrive.Property, PropertyKeys.Seatbelts.Property, PropertyKeys.HeadLights.Property);
         (knowsLooking, knowsHandbrake) = (PropertyKeys.HasLookedAside.Property, PropertyKeys.HasStoppedInReverse.Property);
+        signalledTurns = PropertyKeys.SignalledTurns.Property;
     }
 
     protected override void Frame()
@@ -72,6 +76,9 @@ public sealed class DriverHint : Element
             && level.FinishMonitor.Alive() is not PreciseParkingFinish { IsParked: true }; // nothing is left to do
         string forgotten = isDriving ? Forgotten() : "";
         bool isWaiting = WaitsForReverse(isDriving && forgotten == "");
+        if (isDriving && forgotten == "" && !isWaiting)
+            forgotten = MissingSignal();
+
         bool isNew = isDriving && forgotten == "" && !isWaiting && IsBeginner();
         bool isBacking = isDriving && forgotten == "" && !isWaiting && !isNew && LearnsToStopInReverse();
         bool isBeyond = isNew && StandsBeyondFrame();
@@ -161,6 +168,30 @@ public sealed class DriverHint : Element
 
         bool isWet = RainSystem.Instance is { stormPower: > 0.1f }; // in time: it is a fault only when it rains hard
         return isWet && !PropertyKeys.Wipers.Value && !points.IsOff(ComfortPointsType.Wipers) ? DriverActions.Wipers : "";
+    }
+
+    /// <summary>The lever to the side of the next turn, while he comes up to it without a signal; empty when he needs no hint.</summary>
+    private string MissingSignal()
+    {
+        const float near = 40; // metres; whoever signals earlier does it by himself
+        const int enough = 3; // turns
+        if (signalledTurns.Value >= enough || ComfortPoints.Instance is not { } points || points.IsOff(ComfortPointsType.Blinkers))
+            return "";
+
+        var turn = TrafficGPS.Instance?.TurnWithin(near) ?? Direction.None;
+        bool wasAtTurn = isAtTurn;
+        isAtTurn = turn is Direction.Left or Direction.Right;
+        if (!isAtTurn)
+            return "";
+
+        bool isLeft = turn == Direction.Left != PropertyKeys.InvertCamera.Value; // as he sees it
+        if (!(isLeft ? PropertyKeys.LeftBlinkers : PropertyKeys.RightBlinkers).Value)
+            return isLeft ? DriverActions.BlinkerLeft : DriverActions.BlinkerRight;
+
+        if (!wasAtTurn)
+            signalledTurns.Value++;
+
+        return "";
     }
 
     private bool KnowsLooking()

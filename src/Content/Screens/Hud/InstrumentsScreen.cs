@@ -58,6 +58,8 @@ internal static class InstrumentsScreen
             KeyHint.Make(plate.Area, "hudHintBelt", DriverActions.Belt),
             KeyHint.Make(plate.Area, "hudHintLights", DriverActions.Lights),
             KeyHint.Make(plate.Area, "hudHintWipers", DriverActions.Wipers),
+            KeyHint.Make(plate.Area, "hudHintSignal", DriverActions.BlinkerLeft),
+            KeyHint.Make(plate.Area, "hudHintSignal", DriverActions.BlinkerRight),
             KeyHint.Make(plate.Area, "hudHintAccelerate", DriverActions.Accelerate),
             KeyHint.Make(plate.Area, "hudHintBrake", DriverActions.Brake),
             KeyHint.Make(plate.Area, "hudHintSteer", DriverActions.SteerLeft, DriverActions.SteerRight),
