@@ -17,7 +17,7 @@ namespace VirovovIror.Advertisement;
 
 /// <summary>
 /// The moments between two things at which an advert could come. Players get one a day, about this very game and on the way back to the menu:
-/// nothing ever comes between them and a drive, or the garage, and nothing covers what they have just won. The trial has all, by its configuration.
+/// nothing ever comes between them and a drive, the garage or others, and nothing covers what they have just won. The trial has all, by its configuration.
 /// Who has no rank yet, or has hardly driven, is spared in any case.
 /// </summary>
 [InitializeAfterModules(typeof(IStateModule), typeof(IUIModule), typeof(Velmorin.Advertisements.IAdvertsModule))]
@@ -77,7 +77,7 @@ public sealed class InterstitialBehaviour : CoreModule
         if (previous?.Key == initState && IsStartWanted && !PMCrossPromoMechanism.IsFirstWaiting)
             Show(gameStart);
         else if (previous?.Key == StateKeys.Gameplay
-            && (AreEverywhere || !isNewsDue && RewardManager.Rewards.Count == 0 && !MenuState.showGarage))
+            && (AreEverywhere || !isNewsDue && RewardManager.Rewards.Count == 0 && !MenuState.showGarage && !MenuState.showMultiplayerLobby))
             Show(backToMainMenu);
 
         isNewsDue = false;

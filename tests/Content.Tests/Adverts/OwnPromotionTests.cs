@@ -10,7 +10,10 @@ using TarvoStore;
 using VideoAdBehaviours;
 using VirovovIror;
 using VirovovIror.Advertisement;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Adverts;
@@ -154,6 +157,27 @@ public class OwnPromotionTests
         Core.Store.AddCurrency(StoreKeys.Rank, 11);
         Assert.False(IsListed("vehicle04")); // comes at rank 40
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NothingIsPromotedOnTheWayToOthers()
+    {
+        using var game = Start();
+        ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
+        Assert.False(ComesBack(HUDCommands.TryMultiplayer));
+        Assert.True(Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true });
+        Assert.True(ComesBack(() => CommonCommands.SwitchState(StateKeys.Menu)));
+        Assert.Empty(game.Errors);
+
+        bool ComesBack(Action leave)
+        {
+            GameplaySettings.Choose("DrivingLicense", "level01");
+            LevelLoader.LoadLevel();
+            Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+            leave();
+            Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: not StateKeys.Gameplay }, limit: 60));
+            return game.StepUntil(() => PMCrossPromoObject.Instance is { IsCovering: true }, limit: 3);
+        }
     }
 
     [Fact]

@@ -103,6 +103,14 @@ public sealed class MatchAlone
                 Assert.InRange(row.Take(number).Min(place => Vector3.Distance(place, row[number])), 15, 100);
         }
 
+        // Whoever is put back on the road is not turned round, even if he is nearer to the other lane.
+        var car = MultiplayerModule.GetLocalCar()!;
+        var ahead = car.Transform.Forward;
+        car.Object.Get<Vehicle>()!.JumpTo(car.Transform.PointToWorld(new Vector3(-3, 0, 0)), car.Transform.Rotation);
+        game.Step(2);
+        car.RespawnCar();
+        game.Step(2);
+        Assert.InRange(Vector3.Dot(car.Transform.Forward, ahead), 0.8f, 1.01f);
         Assert.Empty(game.Errors);
     }
 

@@ -7,6 +7,7 @@ using PM;
 using Velmorin.Networking;
 using Velmorin.Networking.LAN;
 using Velmorin.Networking.Messages;
+using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Multiplayer;
@@ -64,6 +65,8 @@ public sealed class OwnNetwork : IDisposable
         var car = MultiplayerModule.GetLocalCar()!;
         car.Object.Get<Vehicle>()!.JumpTo(car.Transform.Position + new Vector3(0, 1, 20), car.Transform.Rotation);
         Step(() => MultiplayerLeaderboard.GetPlayerScores()[0].Player == Networking.myPlayer, limit: 1);
+        var beside = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!;
+        Step(() => beside.table.Object.GetAllInChildren<Label>(inactiveToo: true).Count(label => label.LocaleKey == "matchStands") == 1, limit: 1); // no 20 below a 0
 
         // He is the host: whoever leaves by mistake does not end it for all.
         ((EndScreenEventWindow)Core.UI.GetWindow(WindowKeys.EventEnd)!).ProcessBackRequest();
@@ -79,7 +82,9 @@ public sealed class OwnNetwork : IDisposable
         Assert.Equal(MultiplayerTrophyManager.UntilNextEvent(Networking.timestamp), late.UntilStart, 2f);
         first.Dispose();
         Step(() => late.UntilStart is > 0 and <= 10, limit: 3);
-        Step(() => late.Launches == 1, limit: 12);
+        Step(() => late.UntilStart == 1, limit: 12);
+        Assert.True(beside.news.Object.Active && beside.newsText.text.EndsWith("0:01", StringComparison.Ordinal), beside.newsText.text);
+        Step(() => late.Launches == 1, limit: 3);
         Assert.False(MultiplayerModule.gameStarted);
         late.Load();
         Step(() => late.Starts == 1 && MultiplayerModule.gameStarted, limit: 60);

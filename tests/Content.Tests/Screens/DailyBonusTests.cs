@@ -46,7 +46,15 @@ public sealed class DailyBonusTests : IDisposable
         Assert.False(Bonus.IsVisible); // he may be about to press something else
         Core.UI.HideWindow(WindowKeys.MainMenu);
         game.StepSeconds(1);
+
+        // Nor does it cover the page of somebody who has pressed a key as soon as the menu stood.
+        Menu.Shown += OpenSettings;
         Core.UI.ShowWindow(WindowKeys.MainMenu);
+        WaitFor(WindowKeys.Settings);
+        Menu.Shown -= OpenSettings;
+        game.StepSeconds(3);
+        Assert.True(Bonus.IsHidden);
+        Core.UI.HideWindow(WindowKeys.Settings);
         WaitFor("DailyBonus");
         Assert.Equal(50, Take());
         Assert.False(Bonus.IsDue);
@@ -121,6 +129,8 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(150, Take());
         Assert.Empty(game.Errors);
     }
+
+    private static void OpenSettings() => Core.UI.ShowWindow(WindowKeys.Settings);
 
     private void AnswerAsService() => Web.AnswerLocally("service", request => request.Address.EndsWith(Hello.Path, StringComparison.Ordinal)
         ? new WebAnswer(200, JsonSerializer.SerializeToUtf8Bytes(

@@ -14,7 +14,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Says which mission rests, and offers the ways on that fit it.</summary>
 public sealed class MissionPauseWindow : PauseWindow
 {
-    /// <summary>Its own title, as on all other screens.</summary>
+    /// <summary>Its own title, as on all other screens; in a match, that the others do not wait.</summary>
     public Label missionName = null!;
 
     /// <summary>Where nothing else ends the drive.</summary>
@@ -81,8 +81,9 @@ public sealed class MissionPauseWindow : PauseWindow
         if (GameplaySettings.Mission.Value is not { } mission || GameplaySettings.MissionPack.Value is not { } pack)
             return;
 
-        missionName.Object.Active = pack.HasTask;
-        missionName.SetText(mission.missionNameLocaleKey);
+        bool hasCompany = isMatch && MultiplayerLeaderboard.GetPlayerScores().Count > 1;
+        missionName.Object.Active = pack.HasTask || hasCompany;
+        missionName.SetText(hasCompany ? "pauseCompany" : mission.missionNameLocaleKey);
         if (isMatch)
             levelNameLabel.SetText(pack.PackNameLocaleKey);
         else

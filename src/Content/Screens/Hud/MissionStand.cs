@@ -40,6 +40,8 @@ public sealed class MissionStand : Behaviour
     /// <summary>Where nobody counts coins.</summary>
     public SceneObject podium = null!;
 
+    private int shownTime;
+
     /// <param name="driven">Seconds.</param>
     /// <param name="left">Metres; null: nobody knows.</param>
     /// <param name="now">Points.</param>
@@ -63,6 +65,7 @@ public sealed class MissionStand : Behaviour
             coins.SetText("coinsFound", $"{hunt.Found}", $"{hunt.All}");
         }
 
+        shownTime = driven;
         time.SetTextDirectly($"{driven / 60}:{driven % 60:00}");
         Span<char> text = stackalloc char[DistanceUnit.Room];
         way.SetTextDirectly(left is { } metres ? text[..DistanceUnit.Write(metres, text)].ToString() : "–");
@@ -71,7 +74,20 @@ public sealed class MissionStand : Behaviour
 
     protected override void Switched(bool on)
     {
-        if (!on || GameManager.Instance is not { } level)
+        if (on)
+            Show();
+    }
+
+    /// <summary>A match goes on behind its pause.</summary>
+    protected override void Frame()
+    {
+        if (MultiplayerModule.gameStarted && (int?)GameManager.Instance?.ElapsedTime != shownTime)
+            Show();
+    }
+
+    private void Show()
+    {
+        if (GameManager.Instance is not { } level)
             return;
 
         if (level.ScoringMode == ScoringMode.Drift && PointsManager.Instance is { } slides)

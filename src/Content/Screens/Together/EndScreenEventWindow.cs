@@ -72,7 +72,8 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         if (own >= 0)
             Reward(own + 1, players[own].Score, rewards[own], isWinner);
 
-        Fill([.. players.Select((entry, i) => new EndScreenEventRow(Players.AsPerson(entry.Player), entry.Score, (int)rewards[i], i == own))], isWinner);
+        Fill([.. players.Select((entry, i) =>
+            new EndScreenEventRow(Players.AsPerson(entry.Player), MultiplayerLeaderboard.ShownScore(entry), (int)rewards[i], i == own))], isWinner);
         GameManager.Instance?.PauseLevel(true, false);
     }
 

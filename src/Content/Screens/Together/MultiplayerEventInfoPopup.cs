@@ -14,7 +14,7 @@ namespace Kerbline.Content.Screens.Together;
 /// <summary>The table of players, the time of the event, and the lamps of its last and first seconds. Empty outside of matches.</summary>
 public sealed class MultiplayerEventInfoPopup : HudWindow
 {
-    /// <summary>Seconds in which the plate blinks once a second, and before which a new start is told once more.</summary>
+    /// <summary>Seconds in which the plate blinks once a second, and in which a new start is counted down.</summary>
     private const int lastSeconds = 10;
 
     /// <summary>Real seconds between two looks at the points.</summary>
@@ -38,7 +38,9 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     private readonly List<LeaderboardPlayerData> shown = [];
     private double newsEnd;
     private int newsUnder;
-    private bool hasLongNews;
+
+    /// <summary>The news are about a new start, and need two lines.</summary>
+    private bool isAboutStart;
 
     /// <summary>Seconds until all begin anew; 0 while nobody waits for it.</summary>
     private int untilStart;
@@ -117,13 +119,15 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
 
     private void NoteLeft(IPlayer player) => Tell("matchLeft", player);
 
-    /// <summary>When somebody has come, and once more before all begin anew with him.</summary>
+    /// <summary>When somebody has come, and to the very moment in which all begin anew with him: the running event ends with it.</summary>
     private void NoteNextStart(string key, object? value)
     {
         if (key != MultiplayerModule.NextStartKey || value is not int seconds)
             return;
 
-        if (seconds > 0 && (untilStart == 0 || seconds == lastSeconds) && MultiplayerModule.Waiting is { } waiting)
+        if (seconds == 0 && isAboutStart)
+            newsEnd = 0;
+        else if (seconds > 0 && (untilStart == 0 || seconds <= lastSeconds) && MultiplayerModule.Waiting is { } waiting)
             Tell("matchWaits", waiting, TimeString(seconds));
 
         untilStart = seconds;
@@ -140,7 +144,7 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     {
         const double duration = 6; // real seconds
         newsText.SetTextDirectly(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name, time));
-        hasLongNews = time != null;
+        isAboutStart = time != null;
         news.Object.Active = true;
         newsEnd = Clock.RealNow + duration;
         newsUnder = -1;
@@ -155,7 +159,7 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
             return;
 
         newsUnder = rows;
-        EventScreen.PlaceNews(news, rows, hasLongNews);
+        EventScreen.PlaceNews(news, rows, isAboutStart);
     }
 
     /// <param name="seconds">Until the end of the event in which the player takes part, else until the next one begins.</param>
@@ -168,7 +172,8 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
         isLive = true;
         bool takesPart = MultiplayerTrophyManager.EventRunning;
         Show([.. MultiplayerLeaderboard.GetPlayerScores().Select(entry =>
-            new LeaderboardPlayerData(Players.AsPerson(entry.Player), takesPart ? entry.Score : 0, entry.Player == Networking.myPlayer))], takesPart, seconds);
+            new LeaderboardPlayerData(
+                Players.AsPerson(entry.Player), takesPart ? MultiplayerLeaderboard.ShownScore(entry) : 0, entry.Player == Networking.myPlayer))], takesPart, seconds);
     }
 
     private void ShowTime(bool isRunning, int seconds)

@@ -18,6 +18,9 @@ public sealed class Worker<T> where T : Task
     /// <summary>No further task begins; the running one goes on.</summary>
     public bool IsLocked => semaphore.IsLocked;
 
+    /// <summary>A task runs, or waits.</summary>
+    public bool IsBusy => isRunning;
+
     /// <summary>Waiting ones, the next one first.</summary>
     public LinkedList<T> Tasks => tasks.List;
 

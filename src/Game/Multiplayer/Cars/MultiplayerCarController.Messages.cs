@@ -8,15 +8,15 @@ public partial class MultiplayerCarController
     /// <summary>Game time at which it was last put elsewhere.</summary>
     private float respawnTime = -1;
 
-    /// <summary>To the nearest free place on a lane, and all others hear of it. Only for its owner.</summary>
-    public void RespawnCar() => RespawnNear(Transform.Position);
+    /// <summary>To the nearest free place on a lane, if possible one that goes his way, and all others hear of it. Only for its owner.</summary>
+    public void RespawnCar() => RespawnNear(Transform);
 
     /// <summary>The same beside the car of the master; nothing happens while he has none.</summary>
     public void SpawnNearMaster()
     {
         int master = Networking.GetMasterClient()?.actorID ?? -1;
         if (MultiplayerModule.cars.FirstOrDefault(car => car.IsAlive && car.view.ownerID == master) is { } first)
-            RespawnNear(first.Transform.Position);
+            RespawnNear(first.Transform);
     }
 
     internal void OnRespawnReceived(Vector3 position, Quaternion rotation)
@@ -57,13 +57,14 @@ public partial class MultiplayerCarController
         NetworkingCrashTime = Networking.timestamp;
     }
 
-    private void RespawnNear(Vector3 wanted)
+    private void RespawnNear(Transform wanted)
     {
         if (!view.isControlledByMe)
             return;
 
         var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
-        var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(wanted, obstacles, MultiplayerSpawnHelper.GetSpawnPoints(), car.Rigidbody);
+        var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(
+            wanted.Position, obstacles, MultiplayerSpawnHelper.GetSpawnPoints(), car.Rigidbody, wanted.Forward);
         var position = CastAtPosition(free?.cachedGlobalPosition ?? Transform.Position) + carPivot;
         var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, Transform.Angles.Y, 0));
         car.JumpTo(position, rotation);

@@ -8,16 +8,21 @@ public static class MultiplayerSpawnHelper
     /// <summary>Metres that must be free all round.</summary>
     private const float overlapRadius = 4;
 
+    /// <summary>Metres that a lane with the same way ahead may be further away than one with another, and the cosine up to which it is the same.</summary>
+    private const float detour = 30, sameWay = 0.8f;
+
     /// <summary>The nearest free one; null when none is free.</summary>
     /// <param name="position">Near where.</param>
     /// <param name="selfRigidbody">Does not count as an obstacle.</param>
+    /// <param name="ahead">Where the driver looks: no lane turns him round while there is another one near.</param>
     public static TrafficPointData? GetCollisionFreeSpawnPoint(
-        Vector3 position, LayerSet mask, IEnumerable<TrafficPointData> spawnPoints, Body? selfRigidbody)
+        Vector3 position, LayerSet mask, IEnumerable<TrafficPointData> spawnPoints, Body? selfRigidbody, Vector3? ahead = null)
     {
         var found = new Collider[1];
         var filter = new CastFilter(mask) { Except = selfRigidbody };
         return spawnPoints
-            .OrderBy(point => Vector3.DistanceSquared(point.cachedGlobalPosition, position))
+            .OrderBy(point => Vector3.Distance(point.cachedGlobalPosition, position)
+                + (ahead is { } wanted && Vector3.Dot(Ahead(point), wanted) < sameWay ? detour : 0))
             .FirstOrDefault(point => Casts.InBall(point.cachedGlobalPosition, overlapRadius, filter, found) == 0);
     }
 
@@ -28,7 +33,7 @@ public static class MultiplayerSpawnHelper
     /// <param name="number">0: the first one itself.</param>
     public static TrafficPointData GetPlaceInRow(TrafficPointData first, IReadOnlyList<TrafficPointData> spawnPoints, int number)
     {
-        const float apart = 16, sameWay = 0.8f;
+        const float apart = 16;
         var ahead = Ahead(first);
         var row = new List<TrafficPointData> { first };
         foreach (var point in spawnPoints.OrderBy(point => Vector3.DistanceSquared(point.cachedGlobalPosition, first.cachedGlobalPosition)))
@@ -42,8 +47,6 @@ public static class MultiplayerSpawnHelper
         }
 
         return row[Math.Min(number, row.Count - 1)];
-
-        static Vector3 Ahead(TrafficPointData point) => Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation));
     }
 
     /// <summary>All points of lanes for cars but their ends.</summary>
@@ -53,4 +56,6 @@ public static class MultiplayerSpawnHelper
             .Where(lane => lane.pointType == PointType.Traffic)
             .SelectMany(lane => lane.points.Skip(1).SkipLast(1))
     ];
+
+    private static Vector3 Ahead(TrafficPointData point) => Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation));
 }

@@ -28,6 +28,9 @@ public static class MultiplayerLeaderboard
     /// <summary>Whoever has not moved takes no part in the event.</summary>
     public static bool HasDriven(IPlayer player) => player.GetPlayerProperty(MultiplayerModule.PlayerDrivenKey) is not false;
 
+    /// <summary>Null for whoever has not moved: his points would seem to stand in the wrong order.</summary>
+    public static int? ShownScore((IPlayer Player, int Score) entry) => HasDriven(entry.Player) ? entry.Score : null;
+
     /// <summary>What an event brings each of them, in their order.</summary>
     public static float[] GetRewards(IReadOnlyList<(IPlayer Player, int Score)> players)
     {

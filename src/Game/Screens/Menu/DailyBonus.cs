@@ -56,6 +56,9 @@ public class DailyBonus : ModalWindow
     /// </summary>
     public bool IsDue => timeRecived && !ChannelEdition.IsOn && GetDailyBonusTimeSpan().TotalDays is >= 0 or < -1;
 
+    /// <summary>The player has not seen today's reward yet.</summary>
+    public bool IsNews => IsDue && offeredOn != GetCurrentDate().Date;
+
     /// <summary>Ask <see cref="IsDue"/> anew.</summary>
     public event Action? DueChanged;
 
@@ -89,7 +92,7 @@ public class DailyBonus : ModalWindow
     /// <returns>True when it is shown.</returns>
     public bool ShowDailyBonus()
     {
-        if (!IsDue || offeredOn == GetCurrentDate().Date)
+        if (!IsNews)
             return false;
 
         OpenLadder();
@@ -178,7 +181,7 @@ public class DailyBonus : ModalWindow
 
     private void OfferInMenu()
     {
-        if (NewMenuWindow.IsFirstMapUnlocked() && Core.UI.GetWindow<NewMenuWindow>() is { IsFocused: true })
+        if (NewMenuWindow.IsFirstMapUnlocked() && Core.UI.GetWindow<NewMenuWindow>() is { IsInFront: true })
             ShowDailyBonus();
     }
 

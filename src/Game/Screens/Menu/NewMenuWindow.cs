@@ -39,12 +39,15 @@ public class NewMenuWindow : StandardWindow
     /// <summary>The garage opens without the plain ground before it.</summary>
     private bool showBackground = true;
     private bool showFade;
-    private FrameTask? offerStart;
+    private FrameTask? offerStart, bonusStart;
 
     /// <summary>What the continue button starts; null: nothing is left to play.</summary>
     public MissionPack? missionPackToContinue { get; private set; }
 
     public Mission? missionToContinue { get; private set; }
+
+    /// <summary>Nothing lies over the menu, and nobody has asked for another page yet.</summary>
+    internal bool IsInFront => IsFocused && IsEnabled && ParentHierarchy is { CommandWorker.IsBusy: false };
 
     private static bool isFirst => PropertyKeys.IsFirstPlay.Value;
 
@@ -185,6 +188,7 @@ public class NewMenuWindow : StandardWindow
     protected override void OnWillHide()
     {
         offerStart?.Stop();
+        bonusStart?.Stop();
         if (showBackground)
             Core.UI.ShowWindow(WindowKeys.Background);
 
@@ -279,7 +283,7 @@ public class NewMenuWindow : StandardWindow
 
     /// <summary>
     /// The first menu of a run stands before the date is known. Then its button tells of the bonus, which never springs up over what the player is
-    /// about to press; by itself it comes with the next visit.
+    /// about to press; by itself it comes with the next visit, unless he has pressed something meanwhile.
     /// </summary>
     private bool OfferDailyBonus()
     {
@@ -289,7 +293,17 @@ public class NewMenuWindow : StandardWindow
         if (!bonus.timeRecived)
             Core.BehaviourHost.StartTask(bonus.RequestServerTime());
 
-        return bonus.ShowDailyBonus();
+        if (!bonus.IsNews)
+            return false;
+
+        bonusStart = RunTask(OpenInFront(bonus));
+        return true;
+    }
+
+    private IEnumerator<Wait> OpenInFront(DailyBonus bonus)
+    {
+        yield return Wait.Until(() => IsInFront);
+        bonus.ShowDailyBonus();
     }
 
     private void CheckContinueGame()
