@@ -1,16 +1,20 @@
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.Controls;
 
 /// <summary>
 /// How far a held key presses the pedal while the vehicle drives backwards: up to walking pace at once, and faster only while it is held
-/// on, whatever the vehicle weighs. Keys know no half pedal, and backwards one mostly wants to park.
+/// on, whatever the vehicle weighs; beside the place to park no faster than one can steer. Keys know no half pedal, and backwards one mostly
+/// wants to park.
 /// </summary>
 internal sealed class BackwardsPace
 {
     private const float FirstPace = 1; // m/s
     private const float Haste = 0.5f; // m/s in each second
+    private const float ParkingPace = 1.1f; // m/s
+    private const float Beside = 8; // metres
 
     /// <summary>Share of the pedal that keeps a speed, and that each missing m/s adds.</summary>
     private const float Steady = 0.15f, Push = 0.6f;
@@ -33,6 +37,9 @@ internal sealed class BackwardsPace
 
         float speed = MathF.Max(0, -car.DrivingDirection);
         pace = pace == 0 ? MathF.Max(FirstPace, speed) : pace + Haste * Clock.Delta;
+        if (TrafficGPS.Instance?.IsParkingPlaceWithin(Beside) == true)
+            pace = MathF.Min(pace, ParkingPace);
+
         return Math.Clamp(Steady + Push * (pace - speed), Least, wanted);
     }
 

@@ -93,8 +93,10 @@ public sealed class WordForWord : IDisposable
     }
 
     /// <summary>"Stop level with the front car. Full turn to the kerb, and back. At half a right angle: full turn the other way."</summary>
-    [Fact]
-    public void Kerbside()
+    [Theory]
+    [InlineData(0.8f)]
+    [InlineData(9)] // the key is held down all the time
+    public void Kerbside(float speed)
     {
         run.Change("DrivingLicense/level06");
         ReadPage(6);
@@ -103,11 +105,11 @@ public sealed class WordForWord : IDisposable
         Roll(2, () => Place.Z > frontCar - 0.5f);
         Stop();
         Hold(Keys.D, true);
-        Reverse(() => Heading < -45);
+        Reverse(() => Heading < -45, speed: speed);
         run.Game.StepSeconds(reaction);
         Hold(Keys.D, false);
         Hold(Keys.A, true);
-        Reverse(() => Heading > -3);
+        Reverse(() => Heading > -3, speed: speed);
         Park();
     }
 
@@ -230,7 +232,7 @@ public sealed class WordForWord : IDisposable
 
     private void Roll(float speed, Func<bool> isThere, Func<float>? wrong = null) => Drive(Keys.W, Keys.S, speed, isThere, wrong);
 
-    private void Reverse(Func<bool> isThere, Func<float>? wrong = null) => Drive(Keys.S, Keys.W, 0.8f, isThere, wrong);
+    private void Reverse(Func<bool> isThere, Func<float>? wrong = null, float speed = 0.8f) => Drive(Keys.S, Keys.W, speed, isThere, wrong);
 
     /// <param name="go">Pedal.</param>
     /// <param name="halt">The other one.</param>
