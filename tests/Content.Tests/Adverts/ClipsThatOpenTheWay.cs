@@ -68,16 +68,6 @@ public sealed class ClipsThatOpenTheWay
         game.Input.Press(Keys.W);
         game.StepSeconds(4);
         game.Input.Release(Keys.W);
-        for (int left = 2; left > 0; left--)
-        {
-            Assert.Equal(left, CrashHandling.Instance!.RewindsLeft);
-            game.Input.Press(Keys.Backspace);
-            game.StepSeconds(0.6f);
-            game.Input.Release(Keys.Backspace);
-            game.Input.Tap(Keys.W);
-            game.StepSeconds(4);
-        }
-
         game.Input.Tap(Keys.Backspace);
         WaitFor(game, WindowKeys.TimeRewindOnDemand);
         TrialRules.Current = new TrialRules { End = TrialEnd.Done, Delay = 0.1f };
@@ -94,7 +84,14 @@ public sealed class ClipsThatOpenTheWay
         game.StepSeconds(0.2f);
         Assert.True(GameManager.Instance.ElapsedTime < before - 0.3f, $"{before} {GameManager.Instance.ElapsedTime} {wound} {GameStateRecorder.Instance!.State}");
         game.StepSeconds(4);
-        Assert.Equal((GameStateRecorder.RecorderState.Recording, 1), (GameStateRecorder.Instance!.State, Clock.Scale));
+        Assert.Equal((GameStateRecorder.RecorderState.Recording, 1), (GameStateRecorder.Instance.State, Clock.Scale));
+        Assert.Equal(2, CrashHandling.Instance!.RewindsLeft); // for crashes
+
+        Core.Store.AddCurrency(1500);
+        Assert.True(Core.Store.TryItemPurchaseForCurrency(StoreKeys.UnlimitedTimeRewind, 1));
+        game.Input.Tap(Keys.Backspace);
+        game.Step(2);
+        Assert.Equal(GameStateRecorder.RecorderState.Rewinding, GameStateRecorder.Instance.State);
         Assert.Empty(game.Errors);
     }
 
