@@ -65,10 +65,8 @@ public sealed class Results : IDisposable
     [InlineData(3, "U1 U1 U1 U1 [U1] U0 L0 L0", "U1 U1 U1 U1 U1 U0 L0 L0")]
     [InlineData(3, "U1 [U1] U1 L0", "U1 U1 U1 U0")]
     [InlineData(2, "U1 U1 [U1]", "U1 U1 U1")]
-    [InlineData(2, "U0 [U1] L0 L0", "U0 U1 L0 L0")]
     [InlineData(2, "U1 U0 [U0] L0 L0", "U1 U0 U0 U0 L0")]
-    [InlineData(2, "U1 U0 [U1] L0 L0", "U1 U0 U1 U0 L0")]
-    [InlineData(2, "U1 U0 L0 [U1] L0 L0", "U1 U0 U0 U1 U0 L0")]
+    [InlineData(2, "U1 U0 L0 [U1] L0 L0", "U1 U0 U0 U1 L0 L0")]
     public void LevelsOpenInBlocks(int blockSize, string before, string after)
     {
         var words = before.Split(' ');

@@ -31,8 +31,8 @@ internal static class PackResults
     }
 
     /// <summary>
-    /// Levels open in blocks: the next block when every level from the present block on is open and has a star. Who has bought a level
-    /// before its turn goes on from there: once it has a star, the one after it is open, too. True when a level was opened.
+    /// Levels open in blocks: the next block when every level from the present block on is open and has a star. True when a level
+    /// was opened.
     /// </summary>
     /// <param name="levels">In order of the pack.</param>
     /// <param name="present">Index of the level that is being played; negative: none of them.</param>
@@ -42,15 +42,15 @@ internal static class PackResults
         if (present < 0)
             return false;
 
-        int begin = present / blockSize * blockSize, end = begin;
+        int end = present / blockSize * blockSize;
         while (end < levels.Count && levels[end] is { LevelState: not LevelState.Locked, StarCount: > 0 })
             end++;
 
-        bool isBlockDone = end > 0 && end % blockSize == 0;
-        bool isAhead = levels.ElementAtOrDefault(present) is { StarCount: > 0 } && levels.Take(begin).Any(level => level.StarCount == 0);
-        var due = levels.Skip(end).Take(isBlockDone ? blockSize : 0).Concat(levels.Skip(present + 1).Take(isAhead ? 1 : 0));
+        if (end == 0 || end % blockSize != 0)
+            return false;
+
         bool isOpened = false;
-        foreach (var level in due.Where(level => level.LevelState == LevelState.Locked))
+        foreach (var level in levels.Skip(end).Take(blockSize).Where(level => level.LevelState == LevelState.Locked))
         {
             level.LevelState = LevelState.Unlocked;
             isOpened = true;
