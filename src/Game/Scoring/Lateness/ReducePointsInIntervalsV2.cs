@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 
@@ -43,7 +44,8 @@ public class ReducePointsInIntervalsV2 : LatenessElement
     protected override void Frame()
     {
         base.Frame();
-        Show(currentState != TimePunisherState.Idle && GameManager.Instance is { GameState: GameState.Playing or GameState.CheckingContinue });
+        Show(currentState != TimePunisherState.Idle && GameManager.Instance is { GameState: GameState.Playing or GameState.CheckingContinue }
+            && GameStateRecorder.Instance is not { IsRewinding: true });
         if (isShown && window.Alive() is { } clock)
             (clock.time, clock.punishment) = (currentTime, currentState == TimePunisherState.Punishing);
     }
