@@ -5,10 +5,8 @@ namespace VirovovIror;
 /// <summary>The buttons of <see cref="DevGUITools"/>. Each closes the console.</summary>
 internal sealed class DevConsole(DevGUITools tools) : DeveloperPanel("Console")
 {
-    private bool asksToClear;
-
     /// <summary>Players must not lose all that they have by some taps.</summary>
-    public static bool MayClear => BuildVersionInfo.BuildVersion.Instance.BuildInfo is { BuildType: BuildVersionInfo.BuildInfoType.DEVELOPMENT };
+    private bool asksToClear;
 
     protected override void Draw(PanelTools panel)
     {
@@ -28,7 +26,7 @@ internal sealed class DevConsole(DevGUITools tools) : DeveloperPanel("Console")
             return;
         }
 
-        if (MayClear && panel.Button(tools.promptButtons[0]))
+        if (panel.Button(tools.promptButtons[0]))
             asksToClear = true;
 
         for (int i = 0; i < tools.promptButtonsPM.Count; i++)

@@ -86,12 +86,11 @@ public class DevGUITools : Behaviour
     }
 
     /// <summary>
-    /// 0, in development builds: deletes all that the player has, and quits. The console has asked before. Nothing outside of the game's
-    /// own folder is touched.
+    /// 0: deletes all that the player has, and quits. The console has asked before. Nothing outside of the game's own folder is touched.
     /// </summary>
     public void ButtonAction(int value)
     {
-        if (value != 0 || !DevConsole.MayClear)
+        if (value != 0)
             return;
 
         Log.Info("DEV CMD CLEARING");
