@@ -40,7 +40,7 @@ public static class ConfigTools
             return new Container();
         }
 
-        isUnchanged.Value = CryptographyUtility.SHA256(text) == GetConfigHash();
+        isUnchanged.Value = CryptographyUtility.MD5(text) == GetConfigHash();
         var config = Parse(text, configResource + ".json") ?? new Container();
         AddSections(config);
         AddTexts(config);
@@ -153,7 +153,7 @@ public static class ConfigTools
 
     /// <summary>Names what a patch was made for: the packaged text, and the sections from code.</summary>
     private static string GetPatchedHash() =>
-        madeSections.Value is null or "{}" ? GetConfigHash() : GetConfigHash() + CryptographyUtility.SHA256(madeSections.Value);
+        madeSections.Value is null or "{}" ? GetConfigHash() : CryptographyUtility.MD5(GetConfigHash() + madeSections.Value);
 
     /// <summary>
     /// While the two files are written the preferences say that there is no patch: a crash in between gives the plain
