@@ -55,9 +55,11 @@ public sealed class DefaultStateModule : AsyncCoreModule, IStateModule
     {
         Scenes.Active = Core.Scene;
         string firstState = configReader.Config.initialState;
-        Log.InfoFormat("Starting Core state machine. First state: '{0}'", firstState);
+        Log.InfoFormat("Starting Core state machine. Current scene: '{0}'", Core.Scene.Name);
         if (firstState == "")
             EachHandler.Call(StartFailed);
+        else
+            Log.InfoFormat("Initializing default state ({1}) for scene {0}.", Core.Scene.Name, firstState);
 
         Active = CurrentState = firstState == "" ? new CoreIdleState() : new CoreInitState();
         stateStack.Add(Active);

@@ -159,7 +159,7 @@ public class FollowVehicleFinish : GameFinishMonitor
         followedVehicle = GhostManager.Instance?.ghostCar;
         if (followedVehicle == null)
         {
-            Log.Warning("There is no recorded drive to follow.");
+            Log.Warning("Ghost Car is NULL! There is no recorded drive to follow.");
             return;
         }
 
