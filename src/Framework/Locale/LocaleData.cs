@@ -37,5 +37,8 @@ internal sealed class LocaleData
 
     public string[] GetAllLocales(string language) => [.. Texts(language)?.Properties.Values.Select(text => text.Value) ?? []];
 
+    /// <summary>Those of the first language.</summary>
+    public string[] GetAllLocaleKeys() => [.. localizationContainer?.Containers.Values.FirstOrDefault()?.Properties.Keys ?? Enumerable.Empty<string>()];
+
     private Container? Texts(string language) => localizationContainer?.Containers.GetValueOrDefault(language.ToLowerInvariant());
 }

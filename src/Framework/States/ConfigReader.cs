@@ -44,4 +44,16 @@ public sealed class ConfigReader
 
         return key ?? "";
     }
+
+    /// <summary>For a start from any scene: the state that names it, else the one that makes it active. Empty, and a warning, without one.</summary>
+    public string GetStateKeyForLaunchScene(string scenePath)
+    {
+        string scene = Path.GetFileNameWithoutExtension(scenePath);
+        var found = Config.states.Find(state => state.defaultForEditorScene.Contains(scenePath))
+            ?? Config.states.Find(state => state.scenes.ElementAtOrDefault(state.activeSceneIndex) == scene);
+        if (found == null)
+            Log.WarningFormat("Can't find scene in StateConfig ({0})", scenePath);
+
+        return found?.key ?? "";
+    }
 }

@@ -46,6 +46,18 @@ public sealed class Switching : IDisposable
     public void Dispose() => run.Dispose();
 
     [Fact]
+    public void AToolFindsTheStateOfAScene()
+    {
+        var reader = new ConfigReader();
+        Assert.Equal("play", reader.GetStateKeyForLaunchScene("Scenes/play.scene")); // it makes this one active
+        reader.Config.states[1].defaultForEditorScene = ["Scenes/old.scene", "Scenes/play.scene"];
+        Assert.Equal("menu", reader.GetStateKeyForLaunchScene("Scenes/play.scene"));
+        reader.Config.ScenePathChanged("Scenes/old.scene", "Scenes/new.scene");
+        Assert.Equal(["Scenes/new.scene", "Scenes/play.scene"], reader.Config.states[1].defaultForEditorScene);
+        Assert.Equal("", reader.GetStateKeyForLaunchScene("Scenes/old.scene"));
+    }
+
+    [Fact]
     public void ScenesFollowTheStatesAndSharedOnesStay()
     {
         Assert.Equal(["shared", "menu"], loads);
