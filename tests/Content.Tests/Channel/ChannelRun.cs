@@ -8,10 +8,16 @@ internal sealed class ChannelRun : IDisposable
 {
     /// <param name="isTrial">Its channel has adverts.</param>
     /// <param name="userFolder">Of an earlier run; null: a new player.</param>
-    public ChannelRun(bool isTrial = true, string? userFolder = null) => Game = new HeadlessHost(new HostOptions
+    /// <param name="mission">Stands in place of the menu.</param>
+    /// <param name="begin">What else there is before the first picture.</param>
+    public ChannelRun(bool isTrial = true, string? userFolder = null, string? mission = null, Action? begin = null) => Game = new HeadlessHost(new HostOptions
     {
         UserFolder = userFolder,
-        Start = () => GameStart.Begin(new StartChoice { Edition = "channel", IsTrial = isTrial })
+        Start = () =>
+        {
+            GameStart.Begin(new StartChoice { Edition = "channel", IsTrial = isTrial, Mission = mission });
+            begin?.Invoke();
+        }
     });
 
     public HeadlessHost Game { get; }

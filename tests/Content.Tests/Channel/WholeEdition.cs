@@ -4,6 +4,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
+using PM;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -16,18 +17,12 @@ namespace Kerbline.Content.Tests.Channel;
 public class WholeEdition
 {
     [Fact]
-    public void ANewPlayerAgreesOnceDrivesSignsInAndLeaves()
+    public void ANewPlayerDrivesSignsInAndLeaves()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         using (var first = new ChannelRun(isTrial: false, folder))
         {
-            first.WaitFor("ChannelStart");
-            first.Tap(Keys.Up, Keys.Enter); // the whole policy
-            first.WaitFor(JPPDetails.WindowKey);
-            first.Tap(Keys.Escape);
-            first.WaitFor("ChannelStart");
-            first.Tap(Keys.Down, Keys.Right, Keys.Enter);
-            first.WaitFor(WindowKeys.MainMenu);
+            first.WaitFor(WindowKeys.MainMenu); // nobody has asked him anything
             first.Tap(Keys.Enter);
             first.WaitFor(WindowKeys.FirstPlaySettings);
             first.Tap(Keys.Enter);
@@ -64,15 +59,27 @@ public class WholeEdition
         Assert.Empty(second.Game.Errors);
     }
 
-    [Fact]
-    public void WhoDeclinesLeaves()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhereTheStoreWantsAYesWhoDeclinesLeaves(bool agrees)
     {
-        using var run = new ChannelRun(isTrial: false);
+        using var run = new ChannelRun(isTrial: false, begin: () =>
+        {
+            _ = PluginManager.Instance;
+            PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["PM_POLICY_AT_START"] = "TRUE" });
+        });
         run.WaitFor("ChannelStart");
+        run.Tap(Keys.Up, Keys.Enter); // the whole policy
+        run.WaitFor(JPPDetails.WindowKey);
         run.Tap(Keys.Escape);
+        run.WaitFor("ChannelStart");
+        run.Tap(agrees ? [Keys.Down, Keys.Right, Keys.Enter] : [Keys.Escape]);
         run.Game.Step(3);
-        Assert.True(Application.IsQuitting);
-        Assert.False(JPrivacyPolicy.IsAgreed);
+        Assert.Equal(agrees, JPrivacyPolicy.IsAgreed);
+        Assert.NotEqual(agrees, Application.IsQuitting);
+        if (agrees)
+            run.WaitFor(WindowKeys.MainMenu);
     }
 
     [Theory]
@@ -82,8 +89,6 @@ public class WholeEdition
     public void ThreeVideosADayPayOnceAndOnlyWhenSeenToTheirEnd(TrialEnd end, int coins)
     {
         using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
-        run.Tap(Keys.Enter);
         run.WaitFor(WindowKeys.MainMenu);
         TrialRules.Current = new TrialRules { End = end, Times = 2 };
         long before = Core.Store.GetCurrencyCount();
@@ -111,7 +116,7 @@ public class WholeEdition
     public void AnAdvertStandsOnlyWithWhatItNeeds(int kind, string? picture, bool isShown)
     {
         using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
+        run.WaitFor("ChannelPacks");
         var canvas = ADCanvasInfo.Instance!;
         canvas.showNativeAD(new WUMNaviteAdData
         {
@@ -131,8 +136,6 @@ public class WholeEdition
     public void ASmallAdvertLeadsToItsThing()
     {
         using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
-        run.Tap(Keys.Enter);
         run.WaitFor(WindowKeys.MainMenu);
         var canvas = ADCanvasIconInfo.Instance!;
         ChannelPhone.Current.ShowIcon("right_top_0_10");
@@ -151,8 +154,6 @@ public class WholeEdition
     public void WhoJustMissesTheCrossMayHaveClickedTheAdvert(bool counts)
     {
         using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
-        run.Tap(Keys.Enter);
         run.WaitFor(WindowKeys.MainMenu);
         var canvas = ADCanvasInfo.Instance!;
         canvas.showNativeAD(new WUMNaviteAdData
@@ -171,10 +172,7 @@ public class WholeEdition
     [Fact]
     public void TheTwelfthPenaltyBringsATipAndTheDriveRestsMeanwhile()
     {
-        using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
-        GameplaySettings.Choose("Halvesk_Car", "level01");
-        run.Tap(Keys.Enter);
+        using var run = new ChannelRun(mission: "Halvesk_Car/level01");
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         run.Game.StepSeconds(1);
         for (int i = 0; i < 12; i++)
@@ -191,8 +189,6 @@ public class WholeEdition
     public void EveryFifthChoiceInTheGarageMayBringAnAdvert()
     {
         using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
-        run.Tap(Keys.Enter);
         run.WaitFor(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
@@ -214,10 +210,7 @@ public class WholeEdition
     [Fact]
     public void AVideoTakesThePlaceOfTheNextCountdownAlone()
     {
-        using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
-        GameplaySettings.Choose("Halvesk_Car", "level01");
-        run.Tap(Keys.Enter);
+        using var run = new ChannelRun(mission: "Halvesk_Car/level01");
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         run.Game.StepSeconds(1);
         run.Tap(Keys.Escape);
@@ -248,8 +241,6 @@ public class WholeEdition
     public void WhoCatchesALuckyBagHasItsCoins()
     {
         using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
-        run.Tap(Keys.Enter);
         run.WaitFor(WindowKeys.MainMenu);
         long before = Core.Store.GetCurrencyCount();
         ChannelPhone.Current.StartEvent(JOperate.LBR);
@@ -265,10 +256,7 @@ public class WholeEdition
     [Fact]
     public void MissingPacksAreToldAndCanBeLoadedAgain()
     {
-        using var run = new ChannelRun();
-        run.WaitFor("ChannelStart");
-        TrialRules.Current = new TrialRules { End = TrialEnd.Failed };
-        run.Tap(Keys.Enter);
+        using var run = new ChannelRun(begin: () => TrialRules.Current = new TrialRules { End = TrialEnd.Failed });
         run.WaitFor("ChannelPacks");
         run.Game.StepSeconds(2);
         run.WaitFor("ChannelPacks");

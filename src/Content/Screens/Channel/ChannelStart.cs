@@ -1,11 +1,12 @@
 using Kerbline.Engine.Developer;
 using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
+using PM;
 using Velmorin.UI;
 
 namespace Kerbline.Content.Screens.Channel;
 
-/// <summary>What a player of this edition goes through before the game opens: its policy, once, and its packs, each time.</summary>
+/// <summary>What stands before the game in this edition: its packs. A store may want its policy there as well, once.</summary>
 internal static class ChannelStart
 {
     private const string folder = "Screens/";
@@ -23,9 +24,10 @@ internal static class ChannelStart
         MainThread.Post(AskForPolicy); // when the state machine stands
     }
 
+    /// <summary>Whatever the store wants: before anything leaves the computer, the game itself asks.</summary>
     private static void AskForPolicy()
     {
-        if (JPrivacyPolicy.IsAgreed)
+        if (JPrivacyPolicy.IsAgreed || PluginManager.GetRemoteParameter("PM_POLICY_AT_START") != "TRUE")
         {
             LoadPacks(before: null);
             return;

@@ -2,7 +2,7 @@ using Velmorin.UI;
 
 namespace Kerbline.Plugins.Channel;
 
-/// <summary>The first screen of a new player: without a yes there is no game. The answer is kept, and asked for once.</summary>
+/// <summary>The first screen of a new player, for stores that want one: without a yes there is no game. The answer is kept, and asked for once.</summary>
 public sealed class JPrivacyPolicy : StandardWindow, IBackRequestHandler
 {
     private const string answer = "Agree to the privacy policy", agreed = "Agreed";
