@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kerbline.Engine.Interface;
 using PM;
 
 namespace Kerbline.Plugins.Tests.Promotion;
@@ -72,6 +73,20 @@ public sealed class Campaigns : IDisposable
         Show();
         Assert.Equal(isShown, Display.IsDisplayed);
         Assert.Equal(isShown ? 0 : 1, news.Count);
+    }
+
+    /// <param name="kind">1: the picture fills the window.</param>
+    /// <param name="inside">How much of the cross's side lies between its middle and the picture's corner.</param>
+    [Theory]
+    [InlineData(1, 0.5f)]
+    [InlineData(2, 0)]
+    public void TheCrossIsEasyToHit(int kind, float inside)
+    {
+        Read($"""["car", [[100, [[0.5625, 1280, 720, "car"]], {kind}]], 0, 1, "", 1]""");
+        Show();
+        float side = 0.1f * Display.Object.Get<Sheet>()!.Size.X;
+        Assert.Equal(new Vector2(side), Display.closeCollider.Area.Size);
+        Assert.Equal(Display.getItCollider.Area.Size / 2 - new Vector2(inside * side), Display.closeCollider.Area.Position);
     }
 
     [Theory]

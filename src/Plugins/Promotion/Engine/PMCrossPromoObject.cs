@@ -206,11 +206,11 @@ public sealed class PMCrossPromoObject : Behaviour
         dimness.Area.Fill(new Margins(-2));
         SetUsualDimness();
 
-        // Inside of the picture's corner, or of the window's when the picture fills it.
-        float side = CrossShare * layout.X * 0.4f, margin = side / 2;
+        // Its middle lies on the picture's corner. Where the picture fills the window, all of it stays inside.
+        float side = CrossShare * layout.X, inside = creative!.Type == PMCrossPromoCreativeType.rect ? 0 : side / 2;
         var corner = closeCollider.Area;
         corner.LowerAnchor = corner.UpperAnchor = corner.Pivot = new Vector2(0.5f);
-        (corner.Size, corner.Position) = (new Vector2(side), size / 2 - new Vector2(margin + side / 2));
+        (corner.Size, corner.Position) = (new Vector2(side), size / 2 - new Vector2(inside));
     }
 
     private Vector2 SizeOf(float shape)
