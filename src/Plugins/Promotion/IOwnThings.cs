@@ -9,7 +9,7 @@ public interface IOwnThings
     static IOwnThings? Current { get => current.Value; set => current.Value = value; }
 
     /// <summary>
-    /// The player knows the game well enough to hear what else there is. Before that nothing is promoted, unless the
+    /// The player knows the game well enough to see what else there is. Before that only the radio promotes something, unless the
     /// configuration wants it at a start.
     /// </summary>
     bool AreWelcome { get; }

@@ -49,7 +49,7 @@ public sealed class VPlayerCrosspromo : Behaviour
     public bool CheckCrosspromo(int songCounter)
     {
         Prepare();
-        return IOwnThings.Current?.AreWelcome != false && songCounter != 0 && crosspromoFrequency != 0 && songCounter % crosspromoFrequency == 0;
+        return songCounter != 0 && crosspromoFrequency != 0 && songCounter % crosspromoFrequency == 0;
     }
 
     /// <summary>Nothing while the next one is still on its way. Tells whether it plays.</summary>
