@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Outside;
 using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using Velmorin.UI;
@@ -37,6 +38,7 @@ internal static class SignInScreen
         panel.Text("signText", Style.Body, Palette.SoftText).FromRight(width - side, 78, 560);
         var ground = panel.Add<BayGround>("Bays").At(side, 136, width - 2 * side, 2 * rowHeight).Area;
         window.rewards = [.. Rewards];
+        window.customList = [.. cars.Select(_ => new SignInData()), new SignInData { Bg = Shine(), BgColor = Palette.Main.WithAlpha(0.2f) }];
         window.Object.Add<SetSignIn>();
         window.items =
         [
@@ -85,6 +87,13 @@ internal static class SignInScreen
         return next < SignInCalendar.Days ? next + 1 : isInRow && next == SignInCalendar.Days ? 1 : 0;
     }
 
+    /// <summary>The last day is worth most.</summary>
+    private static Picture Shine()
+    {
+        const int wide = (int)lastBay - 18, high = 2 * (int)rowHeight - 18;
+        return Picture.Paint(wide, high, painter => painter.Plate(new Rect(0, 0, wide, high), new PlateStyle(Color.White) { FillBelow = Color.Clear, Radius = 10 }));
+    }
+
     /// <param name="place">The bay.</param>
     /// <param name="car">Who parks there; null in the large bay, which shows what it brings.</param>
     private static SignInItem AddDay(Area place, string? car)
@@ -92,7 +101,7 @@ internal static class SignInScreen
         bool isLast = car == null;
         float wide = isLast ? lastBay : BayGround.Bay, high = isLast ? 2 * rowHeight : rowHeight;
         var day = place.Object.Add<SignInItem>();
-        day.ItemBg = place.Add<Area>("Plain").Covering().Object;
+        day.ItemBg = place.Add<PictureWidget>("Plain").Covering(new Margins(9));
         var today = place.Add<PlateWidget>("Today").Covering(new Margins(9));
         today.Style = new PlateStyle(Palette.Main.WithAlpha(0.16f)) { Radius = 10, Edge = Palette.Main, EdgeWidth = 4 };
         day.ItemNowBg = today.Object;

@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
 
@@ -7,7 +8,7 @@ namespace Kerbline.Plugins.Channel;
 public sealed class SignInItem : Behaviour
 {
     /// <summary>One of the two is there.</summary>
-    public SceneObject ItemBg = null!;
+    public PictureWidget ItemBg = null!;
     public SceneObject ItemNowBg = null!;
 
     /// <summary>What can be done on it now.</summary>
@@ -21,7 +22,7 @@ public sealed class SignInItem : Behaviour
     /// <summary>Signed.</summary>
     public SceneObject ItemComGroup = null!;
 
-    /// <summary>What it brings, while that is not taken.</summary>
+    /// <summary>What it brings, while it can be signed.</summary>
     public Label ItemNumText = null!;
 
     /// <summary>From 1.</summary>
@@ -56,7 +57,7 @@ public sealed class SignInItem : Behaviour
         set
         {
             field = value;
-            ItemTigGroup.Active = button.Enabled = value;
+            ItemTigGroup.Active = ItemNumText.Transform.Parent!.Object.Active = button.Enabled = value;
         }
     }
 
@@ -68,7 +69,7 @@ public sealed class SignInItem : Behaviour
         set
         {
             field = value;
-            (ItemNowBg.Active, ItemBg.Active) = (value, !value);
+            (ItemNowBg.Active, ItemBg.Object.Active) = (value, !value);
             ItemTigText.SetText(value ? "signNow" : "signMissed");
         }
     }
@@ -83,11 +84,15 @@ public sealed class SignInItem : Behaviour
         {
             field = value;
             ItemComGroup.Active = value;
-            ItemNumText.Transform.Parent!.Object.Active = !value;
             if (value)
                 isClick = false;
         }
     }
+
+    /// <summary>Drawn whole.</summary>
+    public Picture Bg { set => (ItemBg.Picture, ItemBg.KeepAspect) = (value, true); }
+
+    public Color BgColor { set => ItemBg.Color = value; }
 
     /// <summary>The player signs it.</summary>
     public event Action<SignInItem>? Pressed;

@@ -14,6 +14,9 @@ public sealed class SignViewInfo : UIManagerWUM, IBackRequestHandler
     /// <summary>Coins for each day.</summary>
     public int[] rewards = [];
 
+    /// <summary>Looks of the first days; the others have none of their own.</summary>
+    public SignInData[] customList = [];
+
     /// <summary>Signs today; afterwards it leads back, and the other one goes.</summary>
     public Button main = null!;
     public Button back = null!;
@@ -55,6 +58,15 @@ public sealed class SignViewInfo : UIManagerWUM, IBackRequestHandler
         base.Initialize();
         foreach (var item in items)
             item.Pressed += Sign;
+
+        foreach (var (item, look) in items.Zip(customList))
+        {
+            if (look.Bg != null)
+                item.Bg = look.Bg;
+
+            if (look.BgColor != default)
+                item.BgColor = look.BgColor;
+        }
     }
 
     protected override void OnWillShow()
