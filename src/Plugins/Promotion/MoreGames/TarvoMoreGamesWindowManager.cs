@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Engine.Interface;
 using PM;
 using Velmorin.Hosting;
@@ -17,12 +18,15 @@ public class TarvoMoreGamesWindowManager : ModalWindow
     private const float Patience = 10;
 
     private readonly List<AppIcon> appIconsCreated = [];
-    private int loadedIcons;
+    private int loadedIcons, iconsFailedToLoad;
     private FrameTask? createAppObjects;
 
     // In its template
     public Area MoreGamesListTransform = null!;
     public AppBanner banner = null!;
+
+    /// <summary>Between the window and the game.</summary>
+    public Widget Dimmer = null!;
 
     public event AdAction? MoreGamesOpened;
 
@@ -54,6 +58,10 @@ public class TarvoMoreGamesWindowManager : ModalWindow
             return;
         }
 
+        if (apps.Count == 0)
+            PMLogger.Log("Can't LoadApps, mgAppList is empty.");
+
+        iconsFailedToLoad = 0;
         banner.StartBannerSequence(ChooseBanners());
         createAppObjects = FrameTasks.Run(CreateAppObjects(apps));
         FrameTasks.Run(ShowMoreGamesWindow());
@@ -82,9 +90,18 @@ public class TarvoMoreGamesWindowManager : ModalWindow
     /// <summary>There is one less.</summary>
     public void AppIconFailed(AppIcon appIcon)
     {
-        PMLogger.Log($"App icon FAILED to load: {appIcon.appId}. DESTROY object.");
+        PMLogger.Log($"App icon FAILED to load: {appIcon.appId}. DESTROY object. Total failed: {++iconsFailedToLoad}");
         appIconsCreated.Remove(appIcon);
         World.Destroy(appIcon.Object);
+    }
+
+    /// <summary>How much of the game can be seen behind the window is up to the configuration.</summary>
+    public void SetDimness()
+    {
+        const float usual = 0.8f;
+        float alpha = PluginManager.GetRemoteParameter("PM_MG_DIMNESS") is { Length: > 0 } wanted ? Math.Clamp(wanted.Number() ?? 0, 0, 1) : usual;
+        Dimmer.Color = Dimmer.Color.WithAlpha(alpha);
+        PMLogger.Log(string.Create(CultureInfo.InvariantCulture, $"[More Games] Set dimness: {alpha}"));
     }
 
     /// <summary>The player may have got some of it meanwhile.</summary>
@@ -113,6 +130,12 @@ public class TarvoMoreGamesWindowManager : ModalWindow
     {
         banner.StartBannerSequence(ChooseBanners());
         ChooseApps().ForEach(CreateAppObject);
+    }
+
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        SetDimness();
     }
 
     protected override void OnHidden()
