@@ -36,6 +36,9 @@ public static class SavedGames
     public static Picture? CoverOf(string name) =>
         PlaceOf(name, CoverEnding) is { } place && Files.Read(place) is { } picture ? Picture.Decode(picture) : null;
 
+    /// <summary>When it was saved. Null: there is none.</summary>
+    public static DateTime? TimeOf(string name) => PlaceOf(name) is { } place ? Files.TimeOf(place) : null;
+
     /// <summary>Null: there is none.</summary>
     public static byte[]? Load(string name) => PlaceOf(name) is { } place ? Files.Read(place) : null;
 

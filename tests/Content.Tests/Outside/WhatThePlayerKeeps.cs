@@ -142,7 +142,9 @@ public sealed class WhatThePlayerKeeps : IDisposable
         {
             PluginManager.ShowSelectUI();
             Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is SavedGamesWindow { IsEnabled: true }, limit: 5));
-            Assert.NotNull(Core.UI.GetWindow<SavedGamesWindow>()!.cards[0].view.Picture);
+            var card = Core.UI.GetWindow<SavedGamesWindow>()!.cards[0];
+            Assert.NotNull(card.view.Picture);
+            Assert.Matches(@"^Saved game at \d{4}-\d\d-\d\d \d\d:\d\d$", card.where.Text);
             Assert.Equal("Select saved game", Core.UI.GetWindow<SavedGamesWindow>()!.title.Text, ignoreCase: true);
             game.StepSeconds(0.7f);
             game.Input.Tap(key);

@@ -2,8 +2,8 @@ using System.Globalization;
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
-using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Outside;
 
 namespace Kerbline.Content.Screens.Account;
 
@@ -24,13 +24,13 @@ public sealed class SavedGameCard : Behaviour
     public SceneObject facts = null!;
 
     /// <summary>Something that was saved under a name of its own.</summary>
-    internal void Show(string name, Picture? cover)
+    internal void Show(string name)
     {
         Object.Active = true;
         inUse.Active = facts.Active = false;
-        view.Picture = cover;
+        view.Picture = SavedGames.CoverOf(name);
         when.SetTextDirectly(name);
-        where.SetTextDirectly("");
+        where.SetText("savedAt", string.Create(CultureInfo.InvariantCulture, $"{SavedGames.TimeOf(name):yyyy-MM-dd HH:mm}"));
     }
 
     internal void Show(GameCopy? game)

@@ -188,7 +188,7 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
         for (int i = 0; i < cards.Length; i++)
         {
             if (question?.Names.ElementAtOrDefault(first + i) is { } name && games.All(game => game.Name != name))
-                cards[i].Show(name, SavedGames.CoverOf(name));
+                cards[i].Show(name);
             else
                 cards[i].Show(question is var (names, _)
                     ? games.FirstOrDefault(game => game.Name == names.ElementAtOrDefault(first + i))
