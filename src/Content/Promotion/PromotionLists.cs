@@ -108,7 +108,7 @@ internal static class PromotionLists
     /// <summary>Cheap things come first, and of those the ones with a view of their town.</summary>
     private static int PriorityOf(Promoted thing, int place) => place / Near * 2 + (thing.HasWidePicture ? 0 : 1);
 
-    /// <summary>Id, pictures, kind, priority, first day, how often, links, keywords, videos. Strips and videos are only for the trial's player.</summary>
+    /// <summary>Id, pictures, kind, priority, first day, how often, links, keywords, clips. Strips and clips are only for the trial's player.</summary>
     private static object?[] WriteApplication(Promoted thing, int place)
     {
         const int rect = 2, banner = 3, screenAd = 4, daySeconds = 24 * 60 * 60;
@@ -117,7 +117,9 @@ internal static class PromotionLists
         object[] strip = [(float)stripHeight / width, width, stripHeight, Strips + thing.Item];
         object[][] creatives = [[100, new[] { picture }, rect], [100, new[] { strip }, banner], [100, new[] { strip }, screenAd, 0, 0, screenAdHeight, middle]];
         var video = new { chance = 100, videoURL = OwnPromotion.AddressOf(thing.SignPath), videoDuration = 20, videoExitTime = 5, loop = "false" };
-        var media = new { videoAds = new { all = new[] { video } }, interstitialVideoAds = new { all = new[] { video } } };
+        var videos = new { all = new[] { video } };
+        var playables = new { all = new[] { new { chance = 100, playableURL = OwnPromotion.AddressOf(thing.SignPath) } } };
+        var media = new { videoAds = videos, interstitialVideoAds = videos, playableAds_inter = playables, playableAds_video = playables };
         return [thing.Item, creatives, 0, PriorityOf(thing, place), "", -(Near - 1) * daySeconds, null, null, null, media];
     }
 
