@@ -102,7 +102,8 @@ public abstract class AdvertProvider : Behaviour, IProvider
 
     protected void OnVideoWatchingCaneceled() => Tell(VideoWatchingCaneceledEvent);
 
-    protected void OnClickOnBanner() => EachHandler.Call(ClickOnBannerEvent, handler => handler(Code));
+    /// <param name="code">Null: the usual one.</param>
+    protected void OnClickOnBanner(string? code = null) => EachHandler.Call(ClickOnBannerEvent, handler => handler(code ?? Code));
 
     protected void OnBannerHide() => Tell(BannerHideEvent);
 

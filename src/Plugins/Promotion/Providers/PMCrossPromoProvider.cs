@@ -32,7 +32,7 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
         crossPromoMechanism.VideoCacheSucces += OnVideoPrepared;
         crossPromoMechanism.VideoCacheFailEvent += _ => OnNoVideo();
         crossPromoMechanism.BannerFailEvent += _ => EndBanner(OnBannerNotShown);
-        crossPromoMechanism.BannerClickedEvent += _ => OnClickOnBanner();
+        crossPromoMechanism.BannerClickedEvent += _ => OnClickOnBanner("CP");
         crossPromoMechanism.BannerHideEvent += _ => EndBanner(OnBannerHide);
         crossPromoMechanism.CrossPromoInitSuccessEvent += CacheFirst;
 
