@@ -64,12 +64,14 @@ public sealed class Twitter : ITwitter
         PluginManager.CheckTwitterFollow(twitterUser);
     }
 
-    // An answer may ask again at once, so the pair is forgotten before.
+    // An answer may ask again at once, so the pair is forgotten before. Without a callback for it the other one goes on waiting.
 
     private void OnFollow(string user)
     {
         var callback = lastFollowSuccessCallback;
-        ForgetFollow();
+        if (callback != null)
+            ForgetFollow();
+
         callback?.Invoke(user);
         EachHandler.Call(FollowSuccess, user);
     }
@@ -77,7 +79,9 @@ public sealed class Twitter : ITwitter
     private void OnFollowFail(string user)
     {
         var callback = lastFollowFailCallback;
-        ForgetFollow();
+        if (callback != null)
+            ForgetFollow();
+
         callback?.Invoke(user);
         EachHandler.Call(FollowFail, user);
     }
@@ -85,7 +89,9 @@ public sealed class Twitter : ITwitter
     private void OnCheck(string user, bool isFollowing)
     {
         var callback = lastFollowCheckSuccessCallback;
-        ForgetCheck();
+        if (callback != null)
+            ForgetCheck();
+
         callback?.Invoke(user, isFollowing);
         EachHandler.Call(FollowCheckSuccess, handler => handler(user, isFollowing));
     }
@@ -93,7 +99,9 @@ public sealed class Twitter : ITwitter
     private void OnCheckFail(string user)
     {
         var callback = lastFollowCheckFailCallback;
-        ForgetCheck();
+        if (callback != null)
+            ForgetCheck();
+
         callback?.Invoke(user);
         EachHandler.Call(FollowCheckFail, user);
     }
