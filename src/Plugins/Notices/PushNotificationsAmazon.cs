@@ -31,7 +31,7 @@ public sealed class PushNotificationsAmazon : Behaviour
     /// <summary>Its title, what belongs to it, and who sent it in which state, such as "OBRIN_START".</summary>
     public static event PushNotificationsParams? ReceivePushWithParamsEvent { add => receivedParts.Value += value; remove => receivedParts.Value -= value; }
 
-    /// <summary>Saved: whether he wants messages. A failure changes nothing, the next start tries again.</summary>
+    /// <summary>Saved: the next start registers him by itself. After a failure only somebody who asks anew does.</summary>
     public bool isRegisteredForPushNotifications
     {
         get => Prefs.GetInt(registerKey, 1) == 1;
@@ -103,7 +103,11 @@ public sealed class PushNotificationsAmazon : Behaviour
     }
 
     [Callable]
-    public void onFailedToRegisteredForPushNotifications(string error) => PMLogger.Log($"FAILED TO REGISTER PUSH NOTIFICATION {error}");
+    public void onFailedToRegisteredForPushNotifications(string error)
+    {
+        PMLogger.Log($"FAILED TO REGISTER PUSH NOTIFICATION {error}");
+        isRegisteredForPushNotifications = false;
+    }
 
     [Callable]
     public void onPushNotificationsReceived(string payload) => Receive(payload, "NORMAL");
