@@ -91,8 +91,10 @@ public sealed class FriendlyDeeds
             Facebook.Like(); // too soon
         }));
         Assert.Equal(0, Gain(Facebook.Like));
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["RATING_REWARD"] = "175" });
+        Assert.Equal("+175", ((Label)World.Find<DisplayRatingIncentiveReward>()!.label!).Text);
         Assert.Equal(0, Gain(Rating.Rate)); // how many stars?
-        Assert.Equal(150, Gain(Core.UI.GetWindow<PMRTA>()!.Stars[^1].Give));
+        Assert.Equal(175, Gain(Core.UI.GetWindow<PMRTA>()!.Stars[^1].Give));
         Assert.DoesNotContain(deeds, deed => deed.Object.ActiveInScene);
         Assert.Empty(game.Errors);
 

@@ -43,5 +43,5 @@ public sealed class SetActiveWithRatingIncentiveAvailable : ActivateWithIncentiv
 {
     protected override SmartProperty<bool> Availability => Rating.IsIncentiveAvailable;
 
-    public override bool IsIncentiveAvailable() => base.IsIncentiveAvailable() && Rating.GetReward() > 0;
+    public override bool IsIncentiveAvailable() => base.IsIncentiveAvailable() && Rating.Reward.Value > 0;
 }

@@ -15,11 +15,11 @@ public static class Facebook
 
     public static SmartProperty<bool> IsIncentiveAvailable => state.Value.IsAvailable;
 
-    public static SmartProperty<int> LikeReward => state.Value.Reward;
+    public static SmartProperty<int> LikeReward => state.Value.Reward.Count;
 
-    public static SmartProperty<string?> LikeCurrency => state.Value.Currency;
+    public static SmartProperty<string?> LikeCurrency => state.Value.Reward.Currency;
 
-    public static SmartProperty<string> LikeRewardText => state.Value.RewardText;
+    public static SmartProperty<string> LikeRewardText => state.Value.Reward.Text;
 
     public static event Action? LikeSuccess { add => state.Value.Success += value; remove => state.Value.Success -= value; }
 
@@ -67,7 +67,7 @@ public static class Facebook
         }
         else
         {
-            SocialReward.Pay(now.Currency.Value, now.Reward.Value);
+            SocialReward.Pay(now.Reward.Currency.Value, now.Reward.Count.Value);
             now.WasAwarded.Value = true;
         }
 
@@ -78,14 +78,12 @@ public static class Facebook
 
     private sealed class State
     {
-        private readonly FacebookIncentiveConfig config =
-            Core.Config.GetDeserializedContainer<FacebookIncentivesConfig>(FacebookIncentivesConfig.configKey).likeIncentive;
+        public readonly PresentReward Reward = new(
+            Core.Config.GetDeserializedContainer<FacebookIncentivesConfig>(FacebookIncentivesConfig.configKey).likeIncentive,
+            rewardCountRemoteKey, rewardCurrencyRemoteKey);
 
         public readonly SmartProperty<bool> WasAwarded = Core.Data.GetProperty(incentiveAwardStateKey, false, Persistence.CloudName);
         public readonly SmartProperty<bool> IsAvailable = new();
-        public readonly SmartProperty<int> Reward = new();
-        public readonly SmartProperty<string?> Currency = new();
-        public readonly SmartProperty<string> RewardText = new("");
         public bool IsProcessing;
         public Action? Success, Fail;
 
@@ -93,17 +91,10 @@ public static class Facebook
         {
             Refresh();
             WasAwarded.ValueChanged += _ => Refresh();
-            if (!Core.Plugins.IsInitialized)
-                Core.Plugins.Initialized += Refresh;
+            Reward.Count.ValueChanged += _ => Refresh();
         }
 
-        private void Refresh()
-        {
-            Reward.Value = config.CountNow(rewardCountRemoteKey);
-            Currency.Value = config.CurrencyNow(rewardCurrencyRemoteKey);
-            RewardText.Value = config.Write(Reward.Value);
-            IsAvailable.Value = !WasAwarded.Value && Reward.Value > 0;
-        }
+        private void Refresh() => IsAvailable.Value = !WasAwarded.Value && Reward.Count.Value > 0;
     }
 
     private static readonly PerRun<State> state = new(() => new State());

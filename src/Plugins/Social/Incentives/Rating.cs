@@ -11,8 +11,14 @@ public static class Rating
     private const string incentiveStateKey = "ratingIncentiveAvailable";
     private const string rewardCountRemoteKey = "RATING_REWARD", rewardCurrencyRemoteKey = "RATING_REWARD_CURRENCY";
 
-    /// <summary>Saved: he has not had it yet. Whether there is any is told by <see cref="GetReward"/>.</summary>
+    /// <summary>Saved: he has not had it yet. Whether there is any is told by <see cref="Reward"/>.</summary>
     public static SmartProperty<bool> IsIncentiveAvailable => Core.Data.GetProperty(incentiveStateKey, true, Persistence.CloudName);
+
+    public static SmartProperty<int> Reward => reward.Value.Count;
+
+    public static SmartProperty<string?> Currency => reward.Value.Currency;
+
+    public static SmartProperty<string> RewardText => reward.Value.Text;
 
     public static event Action? RateSuccess { add => succeeded.Value += value; remove => succeeded.Value -= value; }
 
@@ -37,7 +43,7 @@ public static class Rating
             Log.InfoFormat("Rating result = {0}", hasRated);
             if (hasRated && IsIncentiveAvailable.Value)
             {
-                SocialReward.Pay(GetCurrency(), GetReward());
+                SocialReward.Pay(Currency.Value, Reward.Value);
                 IsIncentiveAvailable.Value = false;
             }
 
@@ -46,14 +52,9 @@ public static class Rating
         });
     }
 
-    public static int GetReward() => Config.CountNow(rewardCountRemoteKey);
-
-    public static string? GetCurrency() => Config.CurrencyNow(rewardCurrencyRemoteKey);
-
-    public static string GetRewardText() => Config.Write(GetReward());
-
-    private static RatingIncentiveConfig Config =>
-        Core.Config.GetDeserializedContainer<RatingIncentivesConfig>(RatingIncentivesConfig.configKey).ratingIncentive;
+    private static readonly PerRun<PresentReward> reward = new(() => new(
+        Core.Config.GetDeserializedContainer<RatingIncentivesConfig>(RatingIncentivesConfig.configKey).ratingIncentive,
+        rewardCountRemoteKey, rewardCurrencyRemoteKey));
 
     private static readonly PerRun<Action?> succeeded = new();
     private static readonly PerRun<Action?> failed = new();
