@@ -42,7 +42,11 @@ public sealed partial class AndroidPluginManager
     /// <summary>Places are a matter of the page that shows them.</summary>
     public override void GetWorldRank(string leaderboard) => AtFrameEnd(OnGetWorldRankFail);
 
-    public override void GetLeaderboardBestScore(string leaderboardId, LeaderboardTimeScope timeScope) => AtFrameEnd(OnGetBestRankFail);
+    public override void GetLeaderboardBestScore(string leaderboardId, LeaderboardTimeScope timeScope)
+    {
+        PMLogger.Log("NOT IMPLEMENTED ON ANDROID: GetLeaderboardBestScore");
+        AtFrameEnd(OnGetBestRankFail);
+    }
 
     public override bool IsAchievementReached(string achievementId) =>
         AndroidGameCenterProvider.TryGetAchievement(achievementId, out string id) && TrophyCabinet.ShareOf(id) >= 1;
@@ -51,7 +55,7 @@ public sealed partial class AndroidPluginManager
 
     public override void ReportAchievementStep(string achievementId, int step) => gameCenter.ReportAchievement(achievementId, step);
 
-    public override void ResetAchievements() { }
+    public override void ResetAchievements() => PMLogger.Log("NOT IMPLEMENTED ON ANDROID: ResetAchievements");
 
     /// <summary>One network of adverts may hear it, too.</summary>
     public override void LogEvent(string eventName, IReadOnlyDictionary<string, string>? parameters)

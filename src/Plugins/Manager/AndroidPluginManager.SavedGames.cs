@@ -6,7 +6,16 @@ namespace PM;
 // Saves with a name, in the folder that the player may share between his computers. The pictures on the page of saved games are its own.
 public sealed partial class AndroidPluginManager
 {
-    public override void CheckCloudSaves() => AtFrameEnd(() => OnCheckCloudSuccess(SavedGames.Names.Count));
+    private const string notWritten = "-----> SAVED GAME WRITTEN FAILED";
+
+    public override void CheckCloudSaves() => AtFrameEnd(() =>
+    {
+        int count = 0;
+        if (IsDone(() => (count = SavedGames.Names.Count) >= 0, "-----> OnSavedCallback FAILED OR CANCELED"))
+            OnCheckCloudSuccess(count);
+        else
+            OnCheckCloudFail();
+    });
 
     /// <summary>The player chooses one, of five at most.</summary>
     public override void ShowSelectUI()
@@ -14,7 +23,7 @@ public sealed partial class AndroidPluginManager
         const int most = 5;
         if (Core.UI.GetWindow(ISavedGamesPage.WindowKey) is not ISavedGamesPage page)
         {
-            AtFrameEnd(OnSelectCloudFail); // it belongs to the menu
+            AtFrameEnd(EndSelecting); // it belongs to the menu
             return;
         }
 
@@ -26,46 +35,54 @@ public sealed partial class AndroidPluginManager
             if (name != null)
                 OnSelectCloudSuccess(name);
             else
-                OnSelectCloudFail();
+                EndSelecting();
         }));
     }
 
-    public override void SaveGame(string fileName, byte[] data) => AtFrameEnd(() => Tell(IsDone(() => SavedGames.Save(fileName, data))));
+    public override void SaveGame(string fileName, byte[] data) => Do(() => SavedGames.Save(fileName, data), notWritten);
 
-    public override void SaveGame(string fileName, byte[] data, Picture texture) =>
-        AtFrameEnd(() => Tell(IsDone(() => SavedGames.Save(fileName, data, texture))));
+    public override void SaveGame(string fileName, byte[] data, Picture texture) => Do(() => SavedGames.Save(fileName, data, texture), notWritten);
 
-    public override void DeleteGame(string fileName) => AtFrameEnd(() => Tell(IsDone(() => SavedGames.Delete(fileName))));
+    public override void DeleteGame(string fileName) => Do(() => SavedGames.Delete(fileName), "-----> DELETED GAME SELECTED FAILED");
 
     /// <summary>One that was never saved is empty.</summary>
     public override void LoadGameData(string fileName) => AtFrameEnd(() =>
     {
         byte[] data = [];
-        if (IsDone(() => (data = SavedGames.Load(fileName) ?? []) != null))
+        if (IsDone(() => (data = SavedGames.Load(fileName) ?? []) != null, "read game error"))
             OnLoadCloudSuccess(data);
         else
             OnLoadCloudFail();
     });
 
     /// <summary>What was deleted is told like what was saved.</summary>
-    private void Tell(bool isDone)
+    private void Do(Func<bool> step, string complaint) => AtFrameEnd(() =>
     {
-        if (isDone)
+        if (IsDone(step, complaint))
             OnSaveCloudSuccess();
         else
             OnSaveCloudFail();
+    });
+
+    private void EndSelecting()
+    {
+        PMLogger.Log("-----> SAVED GAME SELECTED FAILED OR CANCELED");
+        OnSelectCloudFail();
     }
 
-    private static bool IsDone(Func<bool> step)
+    private static bool IsDone(Func<bool> step, string complaint)
     {
         try
         {
-            return step();
+            if (step())
+                return true;
         }
         catch (IOException error)
         {
             Log.Warning($"A saved game: {error.Message}");
-            return false;
         }
+
+        PMLogger.Log(complaint);
+        return false;
     }
 }

@@ -56,12 +56,12 @@ public sealed class AndroidSave : ICloudStore
     public void SetString(string key, string value) => Current[key] = value;
 
     public int GetInt(string key, int defaultValue) =>
-        int.TryParse(TextOf(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
+        Get(key, defaultValue, text => int.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
 
     public float GetFloat(string key, float defaultValue) =>
-        float.TryParse(TextOf(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : defaultValue;
+        Get(key, defaultValue, text => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
 
-    public string GetString(string key, string defaultValue) => TextOf(key) ?? defaultValue;
+    public string GetString(string key, string defaultValue) => Get(key, defaultValue, text => text);
 
     public void RemoveKey(string key) => Current.Remove(key);
 
@@ -199,7 +199,24 @@ public sealed class AndroidSave : ICloudStore
             Upload();
     }
 
-    private string? TextOf(string key) => Current[key]?.ToString();
+    private T Get<T>(string key, T usual, Func<string, T> read)
+    {
+        if (Current[key]?.ToString() is not { } text)
+        {
+            PMLogger.Log($"Return defoult key because not found key {key}");
+            return usual;
+        }
+
+        try
+        {
+            return read(text);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            PMLogger.Log($"Cant return value for key {key} because {error.Message}");
+            return usual;
+        }
+    }
 
     private static JsonObject Copy(JsonObject values) => (JsonObject)values.DeepClone();
 

@@ -91,7 +91,7 @@ public sealed class AndroidTwitterProvider : Behaviour, IProvider
             yield return call;
             picture = call.Error == null ? Picture.Decode(call.Result!.Body) : null;
             if (picture == null)
-                PMLogger.Log($"Twitter CAN'T DOWNLOAD graphics {post.Picture}");
+                PMLogger.Log($"Twitter CAN'T DWONLOAD graphics {post.Picture}");
         }
         else if (post.Picture != "")
         {

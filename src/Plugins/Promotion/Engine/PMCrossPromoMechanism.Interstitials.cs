@@ -167,7 +167,9 @@ public sealed partial class PMCrossPromoMechanism
                 yield break;
             }
 
-            PMLogger.Log($"PMCrossPromoMechanism WARNING DOWNLOAD RESOURCE {creative.App.AppId}");
+            PMLogger.Log(call.Error != null
+                ? $"PMCrossPromoMechanism WARNING DOWNLOAD RESOURCE {creative.App.AppId}"
+                : $"PMCrossPromoMechanism WARNING DWONLOAD LINK {creative.App.AppId} IS NULL");
             fail();
         }
     }
@@ -180,7 +182,9 @@ public sealed partial class PMCrossPromoMechanism
         if (call.Error == null && Picture.Decode(call.Result!.Body) is { } cross)
             crossPromoObj.SetCross(cross);
         else
-            PMLogger.Log($"PMCrossPromoMechanism WARNING DOWNLOAD RESOURCE {url}");
+            PMLogger.Log(call.Error != null
+                ? $"PMCrossPromoMechanism WARNING DOWNLOAD RESOURCE {url}"
+                : $"PMCrossPromoMechanism WARNING DOWNLOAD LINK {url} IS NULL");
     }
 
     private static void ReportRequest(PMCrossPromoCreative creative, PMAdType type, string variant) =>

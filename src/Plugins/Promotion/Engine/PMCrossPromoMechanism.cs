@@ -87,14 +87,24 @@ public sealed partial class PMCrossPromoMechanism : Behaviour
         if (!isFirstInit)
             return;
 
+        string startOn = Prefs.GetText("PM_CP_START_ON", "TRUE");
+        int afterPurchase = Prefs.GetInt("PM_BLOCK_ADS_AFTER_INAPP");
+        PMLogger.Log($"PMCrossPromoMechanism InitFirstAd isInReview={PluginManager.IsInReview()} afterFirstConfig={run.Value.HasConfig} "
+            + $"isFirstInit={isFirstInit}  PM_CP_START_ON={startOn} BLOCK_AFTER_INAPP={afterPurchase}");
         isFirstInit = !run.Value.HasConfig;
-        bool isWanted = Prefs.GetText("PM_CP_START_ON", "TRUE") != "FALSE"
-            && Prefs.GetInt("PM_BLOCK_ADS_AFTER_INAPP") != 1
+        bool isWanted = startOn != "FALSE"
+            && afterPurchase != 1
             && !blockAllAds
             && PluginManager.GetGameState() != PMGameState.gameplay
             && Prefs.GetInt("PM_NUMBER_OF_STARTS", 1) >= Prefs.GetInt("PM_CP_AFTER_WHICH_START");
-        if (!isWanted || isFirstInit || PluginManager.IsInReview())
+        if (!isWanted || PluginManager.IsInReview())
             return;
+
+        if (isFirstInit)
+        {
+            PMLogger.Log("PMCrossPromoMechanism, first config is still not loaded.");
+            return;
+        }
 
         PMLogger.Log("PMCrossPromoMechanism OnCrossPromoInitSuccess FIRST Interstitial");
         if (IOwnThings.Current is { } own)

@@ -78,6 +78,7 @@ internal sealed class IconPicture(Func<Picture, bool> loaded, Action failed)
         if (name != Resource)
             return;
 
+        PMLogger.Log($"PMInteractiveIcon FAILFAIL XXX Icon TextureLoad: {name}");
         StopLoading();
         failed();
     }

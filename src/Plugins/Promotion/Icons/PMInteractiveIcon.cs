@@ -111,7 +111,10 @@ public sealed class PMInteractiveIcon : IInteractiveIcon
     private bool ShowInteractiveIcon(Picture loaded)
     {
         if (interactiveIconObj.Alive() is not { } icon)
+        {
+            PMLogger.LogWarning($"PMInteractiveIcon : ShowInteractiveIcon FAIL: {Id}. Icon object doesn't exist!");
             return false;
+        }
 
         icon.picture.Picture = loaded;
         iconShowed = true;

@@ -21,6 +21,7 @@ public sealed partial class PMInteractiveIconsManager
     /// <summary>The packaged one.</summary>
     public void LoadIconsList(string resourcesPath, string iconList)
     {
+        PMLogger.LogWarning(scriptName + "FOR NOW LOAD ONLY ICONS FROM RESOURCES, BUT THIS NEED TO CHANGE");
         if (Assets.Text($"{resourcesPath}/{iconList}") is { } list)
             ParseInteractiveIconsCSV(list, fromPackage: true);
     }

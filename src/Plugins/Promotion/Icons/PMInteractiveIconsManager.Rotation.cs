@@ -135,6 +135,7 @@ public sealed partial class PMInteractiveIconsManager
     private bool GetNextIconAppId(out string iconAppId)
     {
         PMLogger.Log($"GetNextIconAppId - appIds: {appIds.Count}, used: {actualUsedAppIds.Count}");
+        iconAppId = "";
         while (appIds.Count > 0)
         {
             iconAppId = appIds[0];
@@ -144,7 +145,7 @@ public sealed partial class PMInteractiveIconsManager
                 return true;
         }
 
-        iconAppId = "";
+        PMLogger.Log($"GetNextIconAppId - NO APPID: {iconAppId}");
         return false;
     }
 
@@ -175,6 +176,8 @@ public sealed partial class PMInteractiveIconsManager
             ShowIcon(icon);
             return;
         }
+
+        PMLogger.Log(usedIconsDict.Count == 0 ? "GetNextAvailableIcon - no icons available" : "GetNextAvailableIcon - all icons in use");
     }
 
     private void OnInteractiveIconWasShown(int iconId)

@@ -64,6 +64,7 @@ public sealed class AppIcon : AppButton
         if (tag != Info?.iconInResources)
             return;
 
+        PMLogger.Log($"Failed to load: {tag}");
         StopLoading();
         Window?.AppIconFailed(this);
     }

@@ -58,6 +58,7 @@ public sealed class PMCrossPromoIVProvider : AdvertProvider, IAdsProvider, ICach
 
     private void OnLoadFailed()
     {
+        PMLogger.Log("PM CRROSSPROMO IV INTERSTITIAL LOAD FAIL");
         interstitialLoaded = false;
         OnInterstitialCachedFailEvent();
     }

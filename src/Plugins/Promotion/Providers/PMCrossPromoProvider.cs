@@ -40,7 +40,7 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
         player.CrossPromoAdsManagerVideoSuccessEvent += OnVideoSeen;
         player.CrossPromoAdsManagerVideoCloseEvent += OnVideoSeen;
         player.CrossPromoAdsManagerVideoCanceledEvent += () => EndVideo(OnVideoWatchingCaneceled, mayBeFirst: true);
-        player.CrossPromoAdsManagerVideoFailEvent += () => EndVideo(OnFailWhileWathchingVideo, mayBeFirst: false);
+        player.CrossPromoAdsManagerVideoFailEvent += OnStreamingFailed;
         PMLogger.Log("End PM Cross Promo Provider Initialization");
     }
 
@@ -145,8 +145,15 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
     /// <summary>The one from before is gone as well.</summary>
     private void OnNoVideo()
     {
+        PMLogger.Log("PM Cross Promo video load fail");
         isVideoAvailable = false;
         OnVideoCachedFailEvent();
+    }
+
+    private void OnStreamingFailed()
+    {
+        PMLogger.Log("PMCrossPromoProvider :: StreamingFailed");
+        EndVideo(OnFailWhileWathchingVideo, mayBeFirst: false);
     }
 
     private void OnVideoClick()

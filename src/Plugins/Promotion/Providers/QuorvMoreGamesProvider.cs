@@ -40,7 +40,17 @@ public sealed class QuorvMoreGamesProvider : AdvertProvider, IAdsProvider, ITouc
 
         window = found;
         found.MoreGamesClosed += () => Finish(OnEndOfAd);
-        found.MoreGamesFailed += () => Finish(OnAdFail);
+        found.MoreGamesFailed += () =>
+        {
+            PMLogger.Log("Failed to ShowMoreGames");
+            Finish(OnNotShown);
+        };
+    }
+
+    private void OnNotShown()
+    {
+        PMLogger.LogWarning("Error while showing Our More Games");
+        OnAdFail();
     }
 
     private void Finish(Action tell)

@@ -37,7 +37,9 @@ public static class Twitter
         now.Callback = callback;
         if (now.User == "")
         {
-            Log.Error("Twitter user is not set properly.");
+            Log.Error(Core.Config.ContainsContainerKey(TwitterIncentivesConfig.configKey)
+                ? "Twitter user is not set properly."
+                : "Twitter incentives config not found");
             Report(false, false);
         }
         else if (now.IsFollowed)
