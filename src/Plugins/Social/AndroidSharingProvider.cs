@@ -6,8 +6,17 @@ using Velmorin.Hosting;
 /// <summary>Shows texts and pictures to others, with whatever program the player chooses.</summary>
 public sealed class AndroidSharingProvider : Behaviour
 {
+    public static AndroidSharingProvider? instance => live.Value.Alive();
+
     /// <summary>Another program may cover the game now.</summary>
     public event AdAction? FalseBackFromBackgroundEvent;
+
+    /// <summary>A letter from somebody who rates the game.</summary>
+    public static void SendEmail(string body, string email, string subject)
+    {
+        instance?.OnFalseBackFromBackground();
+        PluginManager.ShowMailComposer(email, "RATE GAME " + subject, body, isHTML: false);
+    }
 
     public void OpenSharePanel(string[] shareItems, string mailTitle = "") => OpenSharePanel(string.Concat(shareItems), null, mailTitle);
 
@@ -15,6 +24,12 @@ public sealed class AndroidSharingProvider : Behaviour
     {
         AppsFlyerProvider.TrackShare();
         OutsideDevice.Share(shareMsg, mailTitle, texture);
-        EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
+        OnFalseBackFromBackground();
     }
+
+    protected override void Created() => live.Value = this;
+
+    private void OnFalseBackFromBackground() => EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
+
+    private static readonly PerRun<AndroidSharingProvider?> live = new();
 }

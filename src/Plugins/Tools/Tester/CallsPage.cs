@@ -21,6 +21,7 @@ public sealed class CallsPage : TesterPage
             && !method.Name.StartsWith("On", StringComparison.Ordinal) && method.GetParameters().All(value => IsWritten(value.ParameterType)))
         .Append(typeof(AndroidUtilitiesManager).GetMethod(nameof(AndroidUtilitiesManager.ShowPrompt))!)
         .Append(typeof(AndroidUtilitiesManager).GetMethod(nameof(AndroidUtilitiesManager.ShowPopUp))!)
+        .Append(typeof(AndroidSharingProvider).GetMethod(nameof(AndroidSharingProvider.SendEmail))!)
         .Append(typeof(PMRewardForCode).GetMethod(nameof(PMRewardForCode.SendProfile))!)
         .Append(typeof(PMRewardForCode).GetMethod(nameof(PMRewardForCode.GetProfile))!)
         .OrderBy(method => method.Name, StringComparer.Ordinal)
