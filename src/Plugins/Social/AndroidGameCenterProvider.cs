@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Plugins.Outside;
 using PM;
 using Velmorin.Hosting;
@@ -95,6 +96,18 @@ public sealed class AndroidGameCenterProvider : Behaviour
     {
         if (TryGetAchievement(achievementId, out string id))
             account.AddProgress(id, step);
+    }
+
+    /// <summary>For the cover of a saved game: the lower left of the window, as soon as this frame is complete.</summary>
+    public static void getScreenshot(Action<Picture> taken)
+    {
+        const int width = 1024, height = 700;
+        Screenshots.Take().Done += call =>
+        {
+            var whole = ((Operation<Picture>)call).Result!;
+            taken(Picture.Paint(width, height, painter => painter.Picture(whole, new Rect(0, 0, whole.Width, whole.Height), Color.White)));
+            World.Destroy(whole);
+        };
     }
 
     public static bool TryGetLeaderboard(string leaderboardId, out string leaderboard) => TryGet("leaderboard", leaderboardId, out leaderboard);
