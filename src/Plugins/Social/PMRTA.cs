@@ -64,6 +64,10 @@ public sealed class PMRTA : ModalWindow
             Answer(() => EachHandler.Call(succeeded.Value, stars));
     }
 
+    /// <summary>For a button that stands for so many stars: few are an answer, too, and nobody writes anything.</summary>
+    [Callable]
+    public void ReportStars(byte stars) => Answer(() => EachHandler.Call(succeeded.Value, stars));
+
     public void ShowMailPanel()
     {
         (StarsPanel.Active, MailPanel.Active) = (false, true);
