@@ -9,8 +9,7 @@ public delegate void PushNotificationsDouble(string json, string when);
 public delegate void PushNotificationsParams(string text, string additionalData, string type);
 
 /// <summary>
-/// Messages of the makers, as a phone's service for them brings them. What the service sends is searched as a text: only a few of its values count. Without
-/// such a service nothing comes.
+/// Messages of the makers, as a phone's service for them brings them. Without such a service nothing comes.
 /// </summary>
 public sealed class PushNotificationsAmazon : Behaviour
 {
@@ -143,34 +142,19 @@ public sealed class PushNotificationsAmazon : Behaviour
     private void Receive(string payload, string state)
     {
         EachHandler.Call(received.Value, handler => handler(payload, state));
-        string additional = string.Concat(((string[])["P", "C", "O"]).Select(key => MemberOf(payload, key))) + MemberOf(payload, "type").TrimEnd(',');
-        string sender = payload.Contains(StartOf("t") + "obrin\"", StringComparison.Ordinal) ? "OBRIN" : "PW";
-        if (TitleOf(payload) is { Length: > 0 } title)
+        string additional = string.Concat(((string[])["P", "C", "O"]).Select(key => PushText.MemberOf(payload, key)))
+            + PushText.MemberOf(payload, "type").TrimEnd(',');
+        if (PushText.ValueOf(payload, "title") is { Length: > 0 } title)
         {
+            if (receivedParts.Value == null)
+                PMLogger.Log("PushNotificationsAmazon ReceivePushWithParamsEvent == null");
+
             string told = string.Concat(additional.Where(sign => sign is not ('\\' or '{' or '}')));
-            EachHandler.Call(receivedParts.Value, handler => handler(title, told, $"{sender}_{state}"));
+            EachHandler.Call(receivedParts.Value, handler => handler(title, told, PushText.TypeOf(payload, state)));
         }
 
         clearLocalNotifications();
     }
-
-    private static string TitleOf(string payload)
-    {
-        string start = StartOf("title");
-        int from = payload.IndexOf(start, StringComparison.Ordinal);
-        return from < 0 ? "" : payload[(from + start.Length)..].Split('"')[0];
-    }
-
-    /// <summary>The member with its value and the comma behind it. Empty: there is none, or it is the last one.</summary>
-    private static string MemberOf(string payload, string key)
-    {
-        const string end = "\",";
-        int from = payload.IndexOf(StartOf(key), StringComparison.Ordinal);
-        int to = from < 0 ? -1 : payload.IndexOf(end, from, StringComparison.Ordinal);
-        return to < 0 ? "" : payload[from..(to + end.Length)];
-    }
-
-    private static string StartOf(string key) => $"\"{key}\":\"";
 
     private static readonly PerRun<string> pushToken = new(() => "");
     private static readonly PerRun<PushNotifications?> registered = new();
