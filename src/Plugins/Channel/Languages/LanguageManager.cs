@@ -13,6 +13,10 @@ public sealed class LanguageManager : Behaviour
     /// <summary>There is one.</summary>
     public static bool isLoad => live.Value.Alive() != null;
 
+    /// <summary>The text for that language. "*" and "\n" begin a new line.</summary>
+    public static string Choose(Language language, string chinese, string english) =>
+        (language == Language.Chinese ? chinese : english).Replace("\\n", "\n").Replace('*', '\n');
+
     /// <summary>Tells all that is there, seen or not.</summary>
     public static void ChangLanguge()
     {

@@ -2,7 +2,7 @@ using Velmorin.UI;
 
 namespace Kerbline.Plugins.Channel;
 
-/// <summary>A text in both languages, on a screen or on a plate in the world. "*" and "\n" begin a new line.</summary>
+/// <summary>A text in both languages, on a screen.</summary>
 public sealed class LanguageTextComponent : Behaviour, ILanguageComponent
 {
     /// <summary>Null: the one on its object.</summary>
@@ -17,7 +17,7 @@ public sealed class LanguageTextComponent : Behaviour, ILanguageComponent
     public void ChangLanguage(Language language)
     {
         mText ??= Object.Get<Label>();
-        mText?.SetTextDirectly((language == Language.Chinese ? ChineseText : EnglishText).Replace("\\n", "\n").Replace('*', '\n'));
+        mText?.SetTextDirectly(LanguageManager.Choose(language, ChineseText, EnglishText));
     }
 
     protected override void Switched(bool on)
