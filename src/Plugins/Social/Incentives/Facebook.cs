@@ -58,6 +58,12 @@ public static class Facebook
         Core.BehaviourHost.InvokeAfterRealtime(() => Process(now, likeCallback), moment);
     }
 
+    public static int GetLikeReward() => LikeReward.Value;
+
+    public static string? GetLikeCurrency() => LikeCurrency.Value;
+
+    public static string GetLikeRewardText() => LikeRewardText.Value;
+
     private static void Process(State now, Action<bool>? callback)
     {
         Log.Info("Facebook like processed");

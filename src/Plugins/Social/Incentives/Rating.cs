@@ -52,6 +52,12 @@ public static class Rating
         });
     }
 
+    public static int GetReward() => Reward.Value;
+
+    public static string? GetCurrency() => Currency.Value;
+
+    public static string GetRewardText() => RewardText.Value;
+
     private static readonly PerRun<PresentReward> reward = new(() => new(
         Core.Config.GetDeserializedContainer<RatingIncentivesConfig>(RatingIncentivesConfig.configKey).ratingIncentive,
         rewardCountRemoteKey, rewardCurrencyRemoteKey));
