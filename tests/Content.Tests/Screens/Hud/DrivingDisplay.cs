@@ -174,13 +174,12 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
-    public void ReasonsFollowEachOtherQuicklyAndNoneComesLate()
+    public void AllReasonsFollowEachOtherQuicklyInTheirOrder()
     {
         var news = Core.UI.GetWindow<PointsNews>()!;
-        news.ShowMessage("usedLights", null, 10);
-        string[] faults = ["redLights", "speedLimit", "TimePenalty", "solidLine", "stopSigns", "missedGPS"];
-        foreach (string fault in faults)
-            news.ShowMessage(fault, null, -10);
+        string[] reasons = ["usedLights", "redLights", "speedLimit", "DriftBonus", "solidLine"];
+        foreach (string reason in reasons)
+            news.ShowMessage(reason, null, reason is "usedLights" or "DriftBonus" ? 10 : -10);
 
         var told = new List<string>();
         Assert.True(game.StepUntil(() =>
@@ -191,8 +190,7 @@ public sealed class DrivingDisplay : IDisposable
 
             return news.IsHidden;
         }, limit: 8));
-        Assert.Equal(faults[..3], told[..3]); // praise gives way
-        Assert.InRange(told.Count, 3, 4);
+        Assert.Equal(reasons, told);
         Assert.Empty(game.Errors);
     }
 

@@ -3,14 +3,11 @@ using System.Globalization;
 namespace VirovovIror.UI;
 
 /// <summary>
-/// Short praise or blame with points, one at a time and faults first. While others wait each is shown for a moment only, so that all follow
-/// quickly. Nobody remembers later what a reason belongs to: an old one is never told.
+/// Short praise or blame with points, one at a time and in their order. While others wait each is shown for a moment only, so that all follow
+/// quickly.
 /// </summary>
 public class ComfortPointMessage : PopupHUD
 {
-    /// <summary>Seconds from the points to their reason.</summary>
-    private const float longestWait = 3;
-
     /// <summary>Seconds that one has for itself while others wait.</summary>
     private const float turn = 1;
 
@@ -39,13 +36,9 @@ public class ComfortPointMessage : PopupHUD
     /// <param name="thing">What was hit.</param>
     public virtual void ShowMessage(string header, string? info, int points, Vector3? place = null, SceneObject? thing = null)
     {
-        var message = new MessageData(header, info, points) { Place = place, Thing = thing, Time = Clock.Now };
-        int before = points < 0 ? queue.FindIndex(other => other.points >= 0) : -1;
-        queue.Insert(before < 0 ? queue.Count : before, message);
+        queue.Add(new MessageData(header, info, points) { Place = place, Thing = thing });
         if (IsHidden && !IsVisible && !IsInTransition)
             CustomShow();
-        else if (points < 0 && Message.points >= 0)
-            HideWithoutTransition(); // praise never keeps a fault waiting
     }
 
     /// <summary>The one that is shown stays.</summary>
@@ -54,18 +47,13 @@ public class ComfortPointMessage : PopupHUD
     protected override void Frame()
     {
         base.Frame();
-        if (queue.Count == 0 || Clock.Now - shownSince < turn)
-            return;
-
-        Forget();
-        if (queue.Count > 0)
+        if (queue.Count > 0 && Clock.Now - shownSince >= turn)
             HideWithoutTransition();
     }
 
     protected override void OnHidden()
     {
         base.OnHidden();
-        Forget();
         if (queue.Count > 0)
             CustomShow();
     }
@@ -92,8 +80,6 @@ public class ComfortPointMessage : PopupHUD
         goodImage?.Active = change > 0;
     }
 
-    private void Forget() => queue.RemoveAll(message => Clock.Now - message.Time > longestWait);
-
     private void CustomShow()
     {
         shownSince = Clock.Now;
@@ -110,8 +96,5 @@ public class ComfortPointMessage : PopupHUD
 
         /// <summary>It may have gone since.</summary>
         public SceneObject? Thing { get; init; }
-
-        /// <summary>When it was reported.</summary>
-        internal double Time { get; init; }
     }
 }
