@@ -8,7 +8,10 @@ using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Shows the engaged gear, which is its text, among the places of a lever. With the engine off the lever stands at P.</summary>
+/// <summary>
+/// Shows the engaged gear, which is its text, among the places of a lever: a forward one by its number at D. With the engine off the lever stands
+/// at P.
+/// </summary>
 public sealed class GearLetters : Label
 {
     private const float pitch = 44;
@@ -33,6 +36,7 @@ public sealed class GearLetters : Label
     protected override void Paint(Painter painter, Vector2 size)
     {
         int engaged = runs is { Value: false } ? 0 : Text == "R" ? 1 : Text == "N" && !IsShifting ? 2 : 3;
+        string forward = engaged == 3 && Text is not ("" or "N") ? Text : places[3];
         for (int i = 0; i < places.Length; i++)
         {
             var place = new Vector2(size.X / 2 + pitch * (i - 1.5f), size.Y / 2);
@@ -40,7 +44,7 @@ public sealed class GearLetters : Label
                 painter.Fill(new Rect(place.X - 19, place.Y - 21, 38, 42), Palette.Main, radius: 8);
 
             var color = i == engaged ? Palette.Ink : Color.Hex(0x8193B5);
-            painter.Text(places[i], letters, place - new Vector2(0, 0.356f * letters.Size), color, TextAlign.Centre);
+            painter.Text(i == 3 ? forward : places[i], letters, place - new Vector2(0, 0.356f * letters.Size), color, TextAlign.Centre);
         }
     }
 
