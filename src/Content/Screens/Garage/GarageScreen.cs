@@ -19,7 +19,7 @@ namespace Kerbline.Content.Screens.Garage;
 internal static class GarageScreen
 {
     private const float tabWidth = 180, tabHeight = 62, tabGap = 8, tabTop = 53, turnWidth = 92;
-    private const float cardGap = 20;
+    private const float cardGap = 20, rowFoot = 146, rowTop = rowFoot + VehicleCard.Height + 24;
 
     /// <summary>Readable over whatever stands in the hall.</summary>
     private static readonly TextStyle figures = Style.Value with { Size = 23, Edge = Palette.DeepInk, EdgeWidth = 4 };
@@ -54,12 +54,15 @@ internal static class GarageScreen
 
     private static void AddCards(GarageScreenWindow window, Area page)
     {
+        var edge = page.Line();
+        (edge.Area.LowerOffset, edge.Area.UpperOffset) = (new Vector2(0, rowTop), new Vector2(0, rowTop + 3));
+        window.spritesToColor.Add(edge);
         foreach (var bay in GarageBay.All)
         {
             var row = SnappingRow.Make(page, cardGap);
             var view = row.Scroller.Area;
             (view.LowerAnchor, view.UpperAnchor) = (Vector2.Zero, Vector2.UnitX);
-            (view.LowerOffset, view.UpperOffset) = (new Vector2(0, 146), new Vector2(0, 146 + VehicleCard.Height + 24));
+            (view.LowerOffset, view.UpperOffset) = (new Vector2(0, rowFoot), new Vector2(0, rowTop));
             row.Snap.carousel = true;
             foreach (var offer in VehicleList.All.Where(offer => offer.Kind == bay.Kind))
             {
@@ -106,8 +109,20 @@ internal static class GarageScreen
         }
 
         SceneObject[] signs = [.. icons.Select(icon => button.Area.Icon(icon, Palette.SoftText).Wish(26, 26).Object)];
-        return button.Object.Add<ChangeGarageButton>(made =>
-            (made.CarSticker, made.CarTrailerSticker, made.BusSticker, made.SpecialSticker) = (signs[0], signs[1], signs[2], signs[3]));
+        var line = button.Area.Line();
+        (line.Area.LowerOffset, line.Area.UpperOffset) = (new Vector2(10, 0), new Vector2(-10, 4));
+        return button.Object.Add<ChangeGarageButton>(made => (made.Arrows, made.CarSticker, made.CarTrailerSticker, made.BusSticker,
+            made.SpecialSticker) = (line, signs[0], signs[1], signs[2], signs[3]));
+    }
+
+    /// <summary>Along the lower edge. It takes the colour of a garage.</summary>
+    private static PlateWidget Line(this Area parent)
+    {
+        var line = parent.Add<PlateWidget>("Line");
+        (line.Style, line.TakesPointer) = (new PlateStyle(Color.White) { Radius = 2 }, false);
+        line.Object.Add<LayoutSize>(size => size.Ignored = true);
+        (line.Area.LowerAnchor, line.Area.UpperAnchor) = (Vector2.Zero, Vector2.UnitX);
+        return line;
     }
 
     private static void AddMarks(GarageScreenWindow window, Area page)
