@@ -9,7 +9,6 @@ public class MapCompletedModal : ModalWindow
     public Label descriptionLabel = null!;
 
     // Packs are named after their place, up to the first underscore.
-    /// <summary>Its end is that of the lessons, and has words of its own.</summary>
     public string drivingLicense = "DrivingLicense";
     public string halvesk = "Halvesk";
     public string winterHills = "WinterHills";
@@ -26,12 +25,10 @@ public class MapCompletedModal : ModalWindow
         string? place = GameplaySettings.MissionPack.Value?.PackName.Split('_')[0];
         (string Name, string Phrase)[] phrases =
         [
-            (halvesk, "inCalifornia"), (winterHills, "inAspen"), (lakeSide, "inCanada"),
+            (drivingLicense, "ofTheTutorial"), (halvesk, "inCalifornia"), (winterHills, "inAspen"), (lakeSide, "inCanada"),
             (lasVegas, "inLasVegas"), (newYork, "inNewYork"), (miami, "inMiami"), (frozenLake, "onFrozenLake"), (tokyo, "inToyko")
         ];
-        if (place == drivingLicense)
-            descriptionLabel.SetText("schoolCompleted");
-        else if (Array.Find(phrases, entry => entry.Name == place) is { Phrase: { } phrase })
-            descriptionLabel.SetText(WindowKeys.MapCompleted, Core.Locale.GetString(phrase));
+        if (Array.Find(phrases, entry => entry.Name == place) is { Phrase: { } phrase })
+            descriptionLabel.SetParameter(0, Core.Locale.GetString(phrase));
     }
 }
