@@ -38,7 +38,7 @@ public class DailyBonus : ModalWindow
     private DailyBonusDayEntry? currentDayEntry;
     private DateTime timeFromServer;
     private double receivedAt;
-    private DateTime offeredOn;
+    private bool _showInRunAlready;
 
     /// <summary>Seven.</summary>
     public DailyBonusDayEntry[] entries = [];
@@ -56,8 +56,8 @@ public class DailyBonus : ModalWindow
     /// </summary>
     public bool IsDue => timeRecived && !ChannelEdition.IsOn && GetDailyBonusTimeSpan().TotalDays is >= 0 or < -1;
 
-    /// <summary>The player has not seen today's reward yet.</summary>
-    public bool IsNews => IsDue && offeredOn != GetCurrentDate().Date;
+    /// <summary>The player has not seen a reward in this run yet.</summary>
+    public bool IsNews => IsDue && !_showInRunAlready;
 
     /// <summary>Ask <see cref="IsDue"/> anew.</summary>
     public event Action? DueChanged;
@@ -88,7 +88,7 @@ public class DailyBonus : ModalWindow
         callBack?.Invoke();
     }
 
-    /// <summary>Offers today's reward, once.</summary>
+    /// <summary>Offers today's reward, once in a run of the program.</summary>
     /// <returns>True when it is shown.</returns>
     public bool ShowDailyBonus()
     {
@@ -127,7 +127,7 @@ public class DailyBonus : ModalWindow
         sum.Transform.Parent!.Object.Active = currentDayEntry.isCoinsReward;
         sum.SetTextDirectly($"+{TextUtils.IntFormater(currentDayEntry.coinsReward)}");
         Show();
-        offeredOn = GetCurrentDate().Date;
+        _showInRunAlready = true;
     }
 
     /// <summary>Takes today's reward.</summary>
