@@ -1,4 +1,5 @@
 using Garage;
+using Velmorin.Networking;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
 
@@ -7,7 +8,7 @@ namespace VirovovIror.UI;
 /// <summary>What a press on a whole pack does, wherever the pack is shown.</summary>
 internal static class PackChoice
 {
-    /// <summary>Opens its missions; buys it first when the player has the coins.</summary>
+    /// <summary>Opens its missions; buys it first when the player has the coins. Who is master of a room chooses it for all.</summary>
     public static void Press(MissionPack pack, string unlockSound)
     {
         if (pack.IsFreeRoam)
@@ -25,6 +26,13 @@ internal static class PackChoice
         GameplaySettings.MissionPack.Value = pack;
         GameplaySettings.Mission.Value = pack.Missions?.FirstOrDefault();
         GameplaySettings.VehicleId.Value = GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(pack.VehicleTypeAllowed);
+        if (GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer && Networking.isMasterClient)
+        {
+            Core.RequestBack();
+            Networking.SetRoomProperty("LevelGroup", pack.PackName);
+            return;
+        }
+
         Core.UI.ShowWindow(WindowKeys.Levels);
     }
 
