@@ -298,10 +298,10 @@ public class MissionPackSelectWindow : StandardWindow
         driveButton.Object.Active = !FreeRoamMode && !pack.IsComingSoon;
         garageButton?.Object.Active = GarageManager.Instance != null && (FreeRoamMode || !IsLent(pack));
         garageButton?.ShowEnabled(FreeRoamMode || IsPlayable(pack));
-        if (!panel.isUnlocked)
-            driveButton.EnableUnlockPackButton();
-        else if (!IsPlayable(pack))
+        if (!IsPlayable(pack))
             driveButton.EnableWarningFrame();
+        else if (!panel.isUnlocked)
+            driveButton.EnableUnlockPackButton();
         else if (panel.selectedMissionButton is not { State: LevelState.Locked })
             driveButton.EnableDriveButton();
         else
