@@ -32,7 +32,7 @@ internal static class PackCard
         frame.Add<PackSky>("Sky").At(0, 0, pictureWidth, Height);
         panel.image = frame.Add<PictureWidget>("View").At(0, 0, pictureWidth, Height);
         panel.nameLabel = area.Text("", TextStyles.Strong(54)).Capitals().FromLeft(left, 58, inside - 150);
-        panel.countLabel = area.Text("packCount", Style.Bold with { Size = 25 }).FromLeft(left, 106, inside);
+        panel.countLabel = area.Text("packCount", Style.Bold with { Size = 25 }, Palette.SoftText).FromLeft(left, 106, inside);
 
         AddMissions(panel, area);
         AddLock(panel, area);

@@ -29,6 +29,8 @@ public class MissionPackPanel : Behaviour
     public SceneObject lockedObject = null!;
     public SceneObject unlockedObject = null!;
     public SceneObject comingSoonObject = null!;
+
+    /// <summary>In the colour of its kind of vehicle.</summary>
     public Label nameLabel = null!;
     public Label? packTypeLabel;
 
@@ -41,7 +43,7 @@ public class MissionPackPanel : Behaviour
     public PictureWidget image = null!;
     public VehicleTypeSticker? vehicleTypeSticker;
 
-    /// <summary>How many missions there are, in the colour of their kind of vehicle.</summary>
+    /// <summary>How many missions there are.</summary>
     public Label? countLabel;
 
     /// <summary>Stars won, and how many there are.</summary>
@@ -96,7 +98,7 @@ public class MissionPackPanel : Behaviour
         MissionPack = pack;
         Object.Name = pack.PackName;
         nameLabel.SetText(pack.PackNameLocaleKey);
-        countLabel?.Color = color;
+        nameLabel.Color = color;
         if (pack.missionPackTypeLocaleKey != "")
             packTypeLabel?.SetText(pack.missionPackTypeLocaleKey);
 
@@ -120,7 +122,7 @@ public class MissionPackPanel : Behaviour
     public void Refresh()
     {
         if (MissionPack is { } pack)
-            Initialize(pack, countLabel?.Color ?? Color.White, null);
+            Initialize(pack, nameLabel.Color, null);
     }
 
     public void SelectMissionButton(LevelButton button)
