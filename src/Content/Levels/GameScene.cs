@@ -38,8 +38,8 @@ internal static class GameScene
         new SceneObject("Vehicle offer").Add<CurrencyMenus>(menus => menus.isEndScreen = true).Object.Add<ShowCurrencyPopupAtEndScreen>();
         level.EndGameAnimationStarted += () =>
         {
-            if (level.GameResult == GameResult.Finished && GameplaySettings.MissionPack.Value is { HasTask: true })
-                Core.Audio.Play("passed");
+            if (GameplaySettings.MissionPack.Value is { HasTask: true })
+                Core.Audio.Play(level.GameResult == GameResult.Finished ? "passed" : "failed");
         };
         level.VehicleLoaded += () => Paints.Apply(GameplaySettings.VehicleId.Value, level.Vehicle);
         level.VehicleLoaded += () => PlateRim.Add(level.Vehicle?.Object.GetInChildren<VehicleFigure>(), PlateFrame.Chosen);

@@ -103,6 +103,7 @@ internal sealed class RewardSequence(EndScreenWindow window)
                     yield return Wait.For(ShowBest(score));
 
                 yield return Wait.For(ShowRank());
+                yield return Rest(window.textAnimationTime);
             }
         }
         finally
@@ -156,15 +157,14 @@ internal sealed class RewardSequence(EndScreenWindow window)
 
     private IEnumerator<Wait> ShowResult(IScore score)
     {
+        Play(step);
         if (!window.IsWon)
         {
-            Play("failed");
             yield return Wait.For(Show(window.failStickerEffect));
             yield return Wait.For(Show(window.failEffect));
             yield break;
         }
 
-        Play(step);
         yield return Wait.For(Show(window.passStickerEffect));
         if (window.medalEffect != null && score.StarCount > 0)
             Play(score.StarCount switch { 1 => "bronzeMedal", 2 => "silverMedal", _ => "goldMedal" });
@@ -233,7 +233,6 @@ internal sealed class RewardSequence(EndScreenWindow window)
 
         ranking = Core.BehaviourHost.StartTask(experience.ExperienceAnimation(window.NewRanks, rankTime));
         yield return Wait.Until(() => skip || ranking.IsDone);
-        yield return Rest(window.textAnimationTime);
     }
 
     /// <summary>A missing one takes no time.</summary>
