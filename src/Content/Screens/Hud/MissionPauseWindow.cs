@@ -84,9 +84,6 @@ public sealed class MissionPauseWindow : PauseWindow
         bool hasCompany = isMatch && MultiplayerLeaderboard.GetPlayerScores().Count > 1;
         missionName.Object.Active = pack.HasTask || hasCompany;
         missionName.SetText(hasCompany ? "pauseCompany" : mission.missionNameLocaleKey);
-        if (isMatch)
-            levelNameLabel.SetText(pack.PackNameLocaleKey);
-        else
-            base.SetLevelName();
+        base.SetLevelName();
     }
 }
