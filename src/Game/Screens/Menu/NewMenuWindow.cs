@@ -176,7 +176,7 @@ public class NewMenuWindow : StandardWindow
         bool wasHereBefore = enterCount.Value > 1; // to a new player nothing is news
         bool isToldNews = Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(wasHereBefore && IsFirstMapUnlocked()) == true;
         Core.UI.DefinedWindows.LoadingWindow.Hide();
-        if (isToldNews || OfferDailyBonus())
+        if (OfferDailyBonus() || isToldNews)
             return;
 
         if (LevelUpManager.IsCollectedLevelUpAvailable())
