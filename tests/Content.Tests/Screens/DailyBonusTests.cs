@@ -96,7 +96,7 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     [Fact]
-    public void WhoDrivesOverMidnightFindsTheNextOneInTheMenu()
+    public void WhoDrivesOverMidnightFindsTheNextOneAtItsButton()
     {
         WaitFor(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
@@ -112,22 +112,24 @@ public sealed class DailyBonusTests : IDisposable
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         game.StepSeconds(5);
         CommonCommands.SwitchState(StateKeys.Menu);
-        WaitFor("DailyBonus");
-        Assert.Equal(75, Take());
+        WaitFor(WindowKeys.MainMenu);
+        Assert.Equal(75, TakeByButton());
         now = now.AddMinutes(5);
-
-        // The clock of the game stands while something else has the screen.
-        Core.UI.HideWindow(WindowKeys.MainMenu);
-        game.StepSeconds(1);
-        Application.ShowModal(new WholeDay(this));
-        game.StepSeconds(1);
-        Core.UI.ShowWindow(WindowKeys.MainMenu);
-        WaitFor("DailyBonus");
-        Assert.Equal(100, Take());
-        Application.ShowModal(new WholeDay(this));
-        WaitFor("DailyBonus");
-        Assert.Equal(150, Take());
+        Application.ShowModal(new WholeDay(this)); // the clock of the game stands while something else has the screen
+        Assert.Equal(100, TakeByButton());
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>By itself it has come in this run already.</summary>
+    private long TakeByButton()
+    {
+        Assert.True(game.StepUntil(() => Menu.bonusButton.Active, limit: 5));
+        game.StepSeconds(2);
+        Assert.True(Bonus.IsHidden);
+        Menu.bonusButton.Get<Control>()!.Focus();
+        game.Input.Tap(Keys.Enter);
+        WaitFor("DailyBonus");
+        return Take();
     }
 
     private static void OpenSettings() => Core.UI.ShowWindow(WindowKeys.Settings);

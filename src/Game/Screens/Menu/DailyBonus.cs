@@ -34,11 +34,12 @@ public class DailyBonus : ModalWindow
     private static readonly PropertyKey<int> currentDay = new("dailyBonusDay", Persistence.CloudName, 0);
     private static readonly PropertyKey<bool> wasDay7Claimed = new("wasDay7DailyClaimed", Persistence.CloudName, false);
 
+    private static readonly PerRun<bool> _showInRunAlready = new();
+
     private List<string> vehicleRewards = [];
     private DailyBonusDayEntry? currentDayEntry;
     private DateTime timeFromServer;
     private double receivedAt;
-    private bool _showInRunAlready;
 
     /// <summary>Seven.</summary>
     public DailyBonusDayEntry[] entries = [];
@@ -57,7 +58,7 @@ public class DailyBonus : ModalWindow
     public bool IsDue => timeRecived && !ChannelEdition.IsOn && GetDailyBonusTimeSpan().TotalDays is >= 0 or < -1;
 
     /// <summary>The player has not seen a reward in this run yet.</summary>
-    public bool IsNews => IsDue && !_showInRunAlready;
+    public bool IsNews => IsDue && !_showInRunAlready.Value;
 
     /// <summary>Ask <see cref="IsDue"/> anew.</summary>
     public event Action? DueChanged;
@@ -127,7 +128,7 @@ public class DailyBonus : ModalWindow
         sum.Transform.Parent!.Object.Active = currentDayEntry.isCoinsReward;
         sum.SetTextDirectly($"+{TextUtils.IntFormater(currentDayEntry.coinsReward)}");
         Show();
-        _showInRunAlready = true;
+        _showInRunAlready.Value = true;
     }
 
     /// <summary>Takes today's reward.</summary>
@@ -181,7 +182,7 @@ public class DailyBonus : ModalWindow
 
     private void OfferInMenu()
     {
-        if (NewMenuWindow.IsFirstMapUnlocked() && Core.UI.GetWindow<NewMenuWindow>() is { IsInFront: true })
+        if (MenuWindow.IsFirstMapUnlocked() && Core.UI.GetWindows<MenuWindow>().Exists(menu => menu.IsInFront))
             ShowDailyBonus();
     }
 
