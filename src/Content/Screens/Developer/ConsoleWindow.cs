@@ -25,12 +25,18 @@ public sealed class ConsoleWindow : ModalWindow
         Core.States.SwitchState(VirovovIror.States.StateKeys.Menu);
     }
 
-    /// <summary>Every mission by one press. Made when it is first needed.</summary>
+    /// <summary>Every mission and every vehicle by one press. Made when it is first needed.</summary>
     [Callable]
     public void OpenPlainMenu()
     {
         Leave();
-        (Core.UI.GetWindow(PlainMenuScreen.Key) ?? Core.UI.LoadAndRegisterWindow("Screens/" + PlainMenuScreen.Key))?.Show();
+        foreach (string screen in (string[])[WindowKeys.PlayGarage, PlainMenuScreen.Key])
+        {
+            if (Core.UI.GetWindow(screen) == null)
+                Core.UI.LoadAndRegisterWindow("Screens/" + screen);
+        }
+
+        Core.UI.ShowWindow(PlainMenuScreen.Key);
     }
 
     [Callable]

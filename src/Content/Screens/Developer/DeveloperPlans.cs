@@ -1,4 +1,5 @@
 using VirovovIror;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Developer;
 
@@ -9,6 +10,7 @@ internal static class DeveloperPlans
     [
         new("DeveloperConsole", ScreenHome.OnDemand, DeveloperScreens.BuildConsole) { LiesOver = SceneNames.Garage },
         new(PlainMenuScreen.Key, ScreenHome.OnDemand, PlainMenuScreen.Build),
+        new(WindowKeys.PlayGarage, ScreenHome.OnDemand, PlainGarageScreen.Build) { LiesOver = SceneNames.Garage },
         new("TesterScreen", ScreenHome.OnDemand, DeveloperScreens.BuildTester) { LiesOver = SceneNames.Garage },
     ];
 }

@@ -1,4 +1,3 @@
-using GarageWindowConfig;
 using Kerbline.Engine.Interface;
 
 namespace VirovovIror.UI;
@@ -15,7 +14,7 @@ public class ChangeGarageButton : Behaviour
     public SceneObject BusSticker = null!;
     public SceneObject SpecialSticker = null!;
 
-    public void ChangeColors(GarageWindow garage)
+    public void ChangeColors(GarageWindowConfig.GarageWindow garage)
     {
         Arrows?.Color = garage.garageColor;
         CarSticker.Active = garage.id == "CAR_GARAGE";

@@ -1,5 +1,4 @@
 using Garage;
-using GarageWindowConfig;
 using Kerbline.Engine.Interface;
 using NewGarage;
 using Velmorin.Items;
@@ -22,7 +21,7 @@ public class NewGaragePanel : Behaviour
     public bool _showFade { get; set; }
 
     /// <summary>Null for a garage that is not configured.</summary>
-    public GarageWindow? Configuration => ItemsGroup<GarageWindow>.GetItem(PanelName);
+    public GarageWindowConfig.GarageWindow? Configuration => ItemsGroup<GarageWindowConfig.GarageWindow>.GetItem(PanelName);
 
     /// <summary>The card in the middle.</summary>
     public GarageVehicleTypeID? Chosen { get; private set; }

@@ -98,6 +98,9 @@ public class BackButtonHandler : Behaviour
             case null or WindowKeys.MainMenu:
                 World.Find<quitViewEvent>(inactiveToo: true)?.showQuit();
                 break;
+            case WindowKeys.PlayGarage:
+                Core.UI.GetWindow<GarageWindow>()?.BackToMainMenu();
+                break;
             case WindowKeys.ScenerySelect:
                 Core.UI.ShowWindow(WindowKeys.MainMenu);
                 Core.UI.HideWindow(WindowKeys.ScenerySelect);

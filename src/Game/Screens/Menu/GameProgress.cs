@@ -28,11 +28,12 @@ public sealed class GameProgress : CoreModule
     }
 
     /// <summary>Opens what the outside parameters say, and reports each once.</summary>
-    public void TakeRemoteUnlocks()
+    /// <param name="openAnyway">Parameters that count as true while nobody has said anything.</param>
+    public void TakeRemoteUnlocks(params string[] openAnyway)
     {
         foreach (var scenery in remoteSceneries)
         {
-            if (scenery.IsUnlocked || !PluginManagerUtil.GetRemoteParamBool(scenery.Parameter, false))
+            if (scenery.IsUnlocked || !PluginManagerUtil.GetRemoteParamBool(scenery.Parameter, openAnyway.Contains(scenery.Parameter)))
                 continue;
 
             scenery.IsUnlocked.Value = true;
