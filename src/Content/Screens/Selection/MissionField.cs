@@ -22,6 +22,8 @@ internal static class MissionField
         level.openState = open.Object;
         level.levelNumber = open.Text("", Style.Hero with { Size = 60 });
         level.levelNumber.Centred(Width / 2, 62, Width - 20);
+        var vehicle = open.Add<CarIcon>("Vehicle").At(Width - 82, 0, 84, 48);
+        (vehicle.KeepAspect, vehicle.TakesPointer) = (true, false);
         var pale = open.Add<Stars>("Stars").At(Width / 2 - 44, 100, 88, 30);
         pale.Missing = Color.Hex(0x50658F);
         for (int won = 1; won <= 3; won++)
