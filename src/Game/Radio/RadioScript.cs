@@ -31,6 +31,9 @@ public class RadioScript : Behaviour
     /// <summary>Seconds of waiting for a song after which the player is told that the network is slow; as long again, and it is given up.</summary>
     public float TimeOutLength = 15;
 
+    /// <summary>Units a second at which names run through the driving display.</summary>
+    private static readonly Vector2 scrollingSpeed = new(40, 0);
+
     private readonly RadioTracking tracking = new();
     private SmartProperty<bool> lastPlayed = new(true);
     private GameManager? level;
@@ -118,6 +121,7 @@ public class RadioScript : Behaviour
             return;
 
         WaitForSong();
+        Display?.ShowBackgroundPanel(true);
         lastPlayed.Value = true;
         tracking.IncreaseTimesPlayedCount();
         VPlayer.Instance.ChangePlaylist(VPlayer.Instance.Playlists![id]);
@@ -155,6 +159,7 @@ public class RadioScript : Behaviour
         MyState = RadioState.Initialized;
         Display?.SwitchDisplayWindowButton(true);
         Say("");
+        Display?.ShowBackgroundPanel(false);
         if (lastPlayed.Value && !MusicIsMuted(doWindow: false))
             PlayButton();
 
@@ -178,6 +183,7 @@ public class RadioScript : Behaviour
 
     private void Play()
     {
+        Display?.ShowBackgroundPanel(true);
         VPlayer.Instance.Play();
         tracking.IncreaseTimesPlayedCount();
         lastPlayed.Value = true;
@@ -192,6 +198,7 @@ public class RadioScript : Behaviour
         tracking.IncreaseTimesStoppedCount();
         lastPlayed.Value = false;
         SayState(RadioConsts.PAUSED_SONG);
+        Display?.ShowBackgroundPanel(false);
     }
 
     private void PausePlaying()
@@ -202,14 +209,18 @@ public class RadioScript : Behaviour
         waiting?.Stop();
         VPlayer.Instance.Pause();
         ShowBanner(null);
+        Display?.ShowBackgroundPanel(false);
         MyState = RadioState.Paused;
         ResetGraphics();
     }
 
     private void Resume()
     {
-        if (MyState == RadioState.Paused)
-            VPlayer.Instance.Play();
+        if (MyState != RadioState.Paused)
+            return;
+
+        VPlayer.Instance.Play();
+        Display?.ShowBackgroundPanel(true);
     }
 
     private static bool MusicIsMuted(bool doWindow)
@@ -305,14 +316,9 @@ public class RadioScript : Behaviour
             return;
 
         if (isMuted && MyState == RadioState.Playing)
-        {
             StopPlaying();
-            lastPlayed.Value = true; // he has muted music, not switched off the radio
-        }
         else if (!isMuted && lastPlayed.Value && MyState != RadioState.Paused)
-        {
             PlayButton();
-        }
 
         ResetGraphics();
     }
@@ -404,13 +410,13 @@ public class RadioScript : Behaviour
     {
         WindowSongNameLabel?.UseNonLocalizedTextInput = true;
         WindowSongNameLabel?.SetTextDirectly(text);
-        Display?.SetSongName(text);
+        Display?.SetSongName(text, scrollingSpeed);
     }
 
     private void SayState([KeyOf(KeyKind.Text)] string key)
     {
         WindowSongNameLabel?.UseNonLocalizedTextInput = false;
         WindowSongNameLabel?.SetText(key);
-        Display?.SetSongNameLocalized(key);
+        Display?.SetSongNameLocalized(key, scrollingSpeed);
     }
 }

@@ -101,15 +101,14 @@ public sealed class RadioRuns : IDisposable
     }
 
     [Fact]
-    public void MutedMusicSilencesItUntilItIsBack()
+    public void MutedMusicSwitchesItOff()
     {
         run.Host.Step(3);
         Core.Audio.SetMute(true, AudioType.Music);
         run.Host.Step(3);
-        Assert.Equal(RadioState.Initialized, radio.MyState);
         Core.Audio.SetMute(false, AudioType.Music);
         run.Host.Step(3);
-        Assert.Equal(RadioState.Playing, radio.MyState);
+        Assert.Equal((RadioState.Initialized, false), (radio.MyState, PropertyKeys.IsRadioPlaying.Value));
     }
 
     [Fact]
