@@ -157,6 +157,21 @@ public sealed class LocalTests : IDisposable
     }
 
     [Fact]
+    public void AGuestMayWaitUntilHeIsToldToGo()
+    {
+        var client = NetworkConnector.SetupAsClient(stopListeningOnServerFound: false, connectAutomatically: false);
+        int found = 0;
+        client.onServerFound += () => found++;
+        Assert.False(client.ConnectIfAvalible());
+        using var caller = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        Wait(() => found > 0, also: () => caller.SendTo("127.0.0.1"u8, new IPEndPoint(IPAddress.Loopback, port)));
+        game.Step(5);
+        Assert.Equal((1, null), (found, client.currentConnectedServer));
+        Assert.True(client.ConnectIfAvalible());
+        Assert.Equal("127.0.0.1", client.currentConnectedServer?.ipAdress);
+    }
+
+    [Fact]
     public void AButtonStaysDownAsLongAsItWasHeld()
     {
         var buttons = new Controller();

@@ -6,14 +6,17 @@ using Velmorin.Networking.Messages;
 namespace Velmorin.Networking.LAN;
 
 /// <summary>
-/// A guest of a local game: he listens for a host, goes to the first one, and hears what happens there. He can also be a mere set of
+/// A guest of a local game: he listens for hosts, goes to one of them, and hears what happens there. He can also be a mere set of
 /// buttons for the host.
 /// </summary>
-public sealed class Client : NetworkEntity
+/// <param name="stopListeningOnServerFound">One host is enough.</param>
+/// <param name="connectAutomatically">He goes to the first one by himself.</param>
+public sealed class Client(bool stopListeningOnServerFound, bool connectAutomatically) : NetworkEntity
 {
     /// <summary>Real seconds between two searches.</summary>
     private const double searchPause = 1;
 
+    private readonly List<ServerInfo> found = [];
     private readonly WireWriter writer = new();
     private HostListener? listener;
     private IMessageLink? link;
@@ -25,8 +28,8 @@ public sealed class Client : NetworkEntity
     /// <summary>-1 until the host has given one.</summary>
     public int clientID { get; private set; } = -1;
 
-    /// <summary>Where the host is; null while he is looked for.</summary>
-    public string? currentConnectedServer { get; private set; }
+    /// <summary>Null while he is looked for.</summary>
+    public ServerInfo? currentConnectedServer { get; private set; }
 
     /// <summary>The host has begun the game of the buttons, and this player is still in it.</summary>
     public bool isAlive { get; private set; }
@@ -59,6 +62,20 @@ public sealed class Client : NetworkEntity
         StopDiscoveryService();
         link?.Dispose();
         (link, host, currentConnectedServer) = (null, null, null);
+        found.Clear();
+    }
+
+    /// <summary>To the first host that was heard. False: there is none yet, and he is looked for.</summary>
+    public bool ConnectIfAvalible()
+    {
+        if (found is not [var first, ..])
+        {
+            isSearching = true;
+            return false;
+        }
+
+        ConnectToServer(first);
+        return true;
     }
 
     public override void EnteredBackground()
@@ -109,8 +126,8 @@ public sealed class Client : NetworkEntity
 
     private void Search()
     {
-        if (listener?.Hear() is { } address)
-            ConnectToServer(address);
+        if (listener?.Hear() is { } address && !found.Exists(known => known.ipAdress == address))
+            Take(new ServerInfo(address, address));
 
         if (!isSearching || listener != null || Clock.RealNow < nextSearch)
             return;
@@ -122,25 +139,36 @@ public sealed class Client : NetworkEntity
         catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
             NetworkLog("Socket is already in use on this device, so the server is probably running on localhost. Connecting to localhost");
-            ConnectToServer($"{IPAddress.Loopback}");
+            ConnectToServer(new ServerInfo($"{IPAddress.Loopback}", "Localhost"));
         }
         catch (SocketException error)
         {
-            NetworkLog($"ERROR: Can't find server because of socket exception! {error.Message}");
+            NetworkLog($"ERROR: Error while creating a discovery client: {error.Message}");
+            NetworkLog("Can't find server because of socket exception!");
             nextSearch = Clock.RealNow + searchPause;
         }
     }
 
-    private void ConnectToServer(string address)
+    private void Take(ServerInfo server)
+    {
+        found.Add(server);
+        if (stopListeningOnServerFound)
+            StopDiscoveryService();
+
+        onServerFound?.Invoke();
+        if (connectAutomatically)
+            ConnectToServer(server);
+    }
+
+    private void ConnectToServer(ServerInfo server)
     {
         StopDiscoveryService();
-        NetworkLog($"Connecting to server on {address}:{NetworkConfiguration.connectionPort}");
-        currentConnectedServer = address;
-        link = LinkQuality.Connect(address, NetworkConfiguration.connectionPort, NetworkConfiguration.Key);
+        NetworkLog($"Connecting to server on {server.ipAdress}:{NetworkConfiguration.connectionPort}");
+        currentConnectedServer = server;
+        link = LinkQuality.Connect(server.ipAdress, NetworkConfiguration.connectionPort, NetworkConfiguration.Key);
         link.Connected += HandleConnected;
         link.Disconnected += HandleDisconnected;
         link.Received += HandleMessage;
-        onServerFound?.Invoke();
     }
 
     private void HandleConnected(ILinkPeer peer)

@@ -121,8 +121,14 @@ public sealed partial class LANConnection
             return true;
         }
 
-        if (GetPlayer(change.playerID) is not LANPlayer player || server != null && player.actorID != from)
-            return true; // he has just left, or somebody else speaks for him
+        if (GetPlayer(change.playerID) is not LANPlayer player)
+        {
+            Complain("got property propagation for not existing player"); // he has just left
+            return true;
+        }
+
+        if (server != null && player.actorID != from)
+            return true; // somebody else speaks for him
 
         if (player.Properties.Count >= WireLimits.Properties && !player.Properties.ContainsKey(change.propertyName))
             return false;
@@ -170,7 +176,10 @@ public sealed partial class LANConnection
     {
         DestroyObjectsOf(id);
         if (GetPlayer(id) is not { } gone)
+        {
+            Complain("Removed not existing player?");
             return;
+        }
 
         known = [.. known.Where(player => player != gone)];
         TellWent(gone);

@@ -49,7 +49,7 @@ public sealed partial class LANConnection : Connection
     public void ConnectAsClient()
     {
         gameTime = new NetworkGameTime(this);
-        client = NetworkConnector.SetupAsClient();
+        client = NetworkConnector.SetupAsClient(stopListeningOnServerFound: true, connectAutomatically: true);
         client.Received = (id, content) => TryTake(Server.serverPlayerId, id, content);
         client.onDisconnected += Disconect;
         SetStatus(ConnectionStatus.InLobby);
@@ -88,7 +88,7 @@ public sealed partial class LANConnection : Connection
         if (MessageValues.CanWrite(param2, param3, param4))
             Send(CustomMessages.publicMessage, new PublicMessage(messageID, param2, param3, param4));
         else
-            Journal.Error($"Message {messageID} holds a value that does not travel.");
+            Journal.Error($"Unknown type in network message!!!! It is number {messageID}.");
 
         if (targets == NetworkTargets.All)
             TellMessage(messageID, param2, param3, param4);
@@ -182,7 +182,7 @@ public sealed partial class LANConnection : Connection
     {
         bool isFine = value != null && MessageValues.CanWrite(value);
         if (!isFine)
-            Journal.Error($"\"{name}\" cannot be shared: {value?.GetType().Name ?? "nothing"} does not travel.");
+            Journal.Error($"Unknown type in network message!!!! \"{name}\" cannot be shared: {value?.GetType().Name ?? "nothing"} does not travel.");
 
         return isFine;
     }

@@ -19,10 +19,11 @@ public sealed class NetworkConnector : Behaviour
         return server.IsListening ? server : null;
     }
 
-    /// <summary>It goes to the first host that it hears.</summary>
-    public static Client SetupAsClient()
+    /// <param name="stopListeningOnServerFound">One host is enough.</param>
+    /// <param name="connectAutomatically">It goes to the first host that it hears; else it waits for <see cref="Client.ConnectIfAvalible"/>.</param>
+    public static Client SetupAsClient(bool stopListeningOnServerFound, bool connectAutomatically)
     {
-        var client = new Client();
+        var client = new Client(stopListeningOnServerFound, connectAutomatically);
         Take(client);
         return client;
     }

@@ -19,6 +19,9 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
     /// <summary>Of the host himself.</summary>
     public const int serverPlayerId = 0;
 
+    /// <summary>From 1 on, no more guests than this get in either.</summary>
+    public int maximumClientId { get; set; }
+
     /// <summary>In order of coming.</summary>
     public IReadOnlyList<ClientInfo> connectedClients => clients;
 
@@ -57,7 +60,7 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
         }
         catch (SocketException error)
         {
-            NetworkLog($"ERROR: Nobody will hear this host: {error.Message}");
+            NetworkLog($"ERROR: Error while creating a server: {error.Message} Nobody will hear this host.");
         }
     }
 
@@ -108,7 +111,7 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
 
     private void PlayerConnected(ILinkPeer peer)
     {
-        if (clients.Count >= maxConnectedClients)
+        if (clients.Count >= (maximumClientId < 1 ? maxConnectedClients : Math.Min(maximumClientId, maxConnectedClients)))
         {
             peer.Close();
             return;
@@ -130,7 +133,13 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
 
     private void PlayerDisconnected(ILinkPeer peer)
     {
-        if (peer.Owner is not ClientInfo client || !clients.Remove(client))
+        if (peer.Owner is not ClientInfo client)
+        {
+            NetworkLog("Client disconnectd, but wasn't registered in the first place");
+            return;
+        }
+
+        if (!clients.Remove(client))
             return;
 
         client.status = ClientStatus.ConnectionLost;

@@ -29,7 +29,7 @@ public class Controller
     {
         if (pressed != null && released is { } late)
         {
-            Journal.Warning($"NETWORK: Button {late.Button} is pressed again before its release was due.");
+            Journal.Warning($"NETWROK WARNING: Delayed up event when got an down event! TIME CHECK{(late.There < time ? "TRUE" : "FALSE")}");
             Release(late.Button);
         }
 
@@ -42,7 +42,9 @@ public class Controller
     {
         if (pressed is not { } press || released != null)
         {
-            Journal.Warning($"NETWORK: Button {button} is released without a press before.");
+            Journal.Warning(pressed == null
+                ? "NETWORK FATAL: Got input up while not having input down!"
+                : "NETWORK FATAL: Input left in the queue while got the up event. Resetting queue!");
             Release(button);
             return;
         }
