@@ -32,7 +32,7 @@ public sealed partial class PhotonConnection
     private void HandleRefused(RoomRefused refusal)
     {
         if (Networking.connectionMode == ConnectionMode.Matchmaking)
-            Networking.Disconect("Failed to join Room during matchmaking", false);
+            Networking.Disconect($"Failed to {(refusal.Cause is "Closed" or "Full" ? "join" : "create")} Room during matchmaking", false);
         else if (reconnectInProgress)
             Networking.Disconect($"The room of the last game is {refusal.Cause}", false);
         else if (refusal.Wish == RoomWishKind.Random && Networking.connectionMode == ConnectionMode.CustomMatchmaking)
