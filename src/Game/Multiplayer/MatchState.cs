@@ -38,6 +38,8 @@ internal sealed class MatchState
     public FrameTask? search;
     public List<int> sceneryQueue = [0];
     public bool isQueueRefreshed;
+    public int weekOffset;
+    public int dayOffset;
     public readonly List<int> availableColorIndex = [];
     public readonly Dictionary<IPlayer, Picture> playerProfilePicture = [];
 

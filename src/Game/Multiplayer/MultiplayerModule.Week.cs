@@ -8,6 +8,11 @@ namespace VirovovIror.Multiplayer;
 /// <content>Which scenery is played this week.</content>
 public partial class MultiplayerModule
 {
+    /// <summary>From the configuration, for whoever works out when a week begins.</summary>
+    public static int weekOffset => State.weekOffset;
+
+    public static int dayOffset => State.dayOffset;
+
     /// <summary>The service names the week.</summary>
     public static bool IsOBRINInitialized() => MultiplayerState.isInitialized;
 
@@ -62,6 +67,9 @@ public partial class MultiplayerModule
         int[] known = [.. queue.Where(index => index >= 0 && index < State.Packs.Count)];
         if (known.Length > 0)
             State.sceneryQueue = [.. known];
+
+        State.weekOffset = PluginManagerUtil.GetRemoteParameterInt(RemoteParamName.MULTI_WEEK_OFFSET, weekOffset);
+        State.dayOffset = PluginManagerUtil.GetRemoteParameterInt(RemoteParamName.MULTI_DAY_OFFSET, dayOffset);
     }
 
     /// <summary>What the lobby shows, and what a match that begins here plays.</summary>
