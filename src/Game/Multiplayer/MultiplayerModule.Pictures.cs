@@ -83,9 +83,17 @@ public partial class MultiplayerModule
 
             var data = (answer as IReadOnlyDictionary<string, object>)?.GetValueOrDefault("data") as IReadOnlyDictionary<string, object>;
             if (data?.GetValueOrDefault("is_silhouette") is not true && data?.GetValueOrDefault("url") is string link)
+            {
                 PicturesCache.GetPicture(link, (picture, _) => HavePicture(player, picture), _ => HavePicture(player, null));
-            else
-                HavePicture(player, null);
+                return;
+            }
+
+            if (data == null)
+                Log.Warning($"### Request failed! Skip for player: {player.actorID}");
+            else if (data.GetValueOrDefault("is_silhouette") is not true)
+                Log.Warning("### GetPicture error, url missing");
+
+            HavePicture(player, null);
         });
     }
 

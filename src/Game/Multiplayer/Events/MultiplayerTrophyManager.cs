@@ -299,7 +299,10 @@ public class MultiplayerTrophyManager : ICoreModule
             CollectSpawnPoints();
 
         if (trophies.Count == 0)
+        {
+            Log.Warning("### Spawn missing trophies");
             MultiplayerModule.SpawnTrophies();
+        }
 
         if (spawnPoints.Count == 0)
             return;

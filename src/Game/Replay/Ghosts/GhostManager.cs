@@ -193,7 +193,7 @@ public class GhostManager : Behaviour
 
         byte[]? bytes = GhostFiles.ReadPackaged(filename);
         if (bytes == null)
-            Log.Warning($"There is no recorded drive \"{filename}\".");
+            Log.Warning($"File: Ghosts/GhostsFiles/{filename} not exist!");
 
         return GhostRecordsTable.Read(bytes);
     }
