@@ -25,7 +25,8 @@ internal static class CarSwitches
     public static Area Add(Area page, InstrumentsWindow window)
     {
         var middle = page.Held(0.5f, 0);
-        var bar = middle.Plate("Car switches", 18).At(628, 956, 664, 92).GoesWhileRewinding().GivesWay();
+        var bar = middle.Plate("Car switches", 18).At(628, 956, 664, 92).GoesWhileRewinding();
+        middle.GivesWay(bar);
         bar.Object.Add<FollowsCarMap>(follower => follower.switches = middle);
         AddSwitch(bar, 0, Icons.Engine, DriverActions.Engine, Palette.Go, PropertyKeys.CanDrive.Key, DriverSwitches.Engine, window, window.engineSign);
         AddSwitch(bar, 1, Icons.Belt, DriverActions.Belt, Palette.Go, PropertyKeys.Seatbelts.Key, DriverSwitches.Belt, window, window.seatbeltSign);

@@ -1,4 +1,4 @@
-using GameStateRecording;
+using GameStateRecording.UI;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Animation;
@@ -42,8 +42,8 @@ internal static class HudPieces
     /// <summary>Its place belongs to the timeline then.</summary>
     public static Area GoesWhileRewinding(this Area piece)
     {
-        piece.Object.Add<ShowElementWithGameRecorderState>(shown =>
-            (shown.recorderState, shown.activeStateWithCondition) = (GameStateRecorder.RecorderState.Rewinding, false));
+        var fade = piece.Played(0.2f, new AlphaEffectorData { StartAlpha = 1, EndAlpha = 0 });
+        piece.Object.Add<MakeImagesTransparentWithGameRecorderState>(part => part.effect = fade);
         return piece;
     }
 
