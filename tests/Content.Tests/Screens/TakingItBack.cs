@@ -62,6 +62,12 @@ public sealed class TakingItBack : IDisposable
         game.StepSeconds(0.5f);
         game.Input.Tap(Keys.W);
         game.Step(2);
+        Assert.Equal(State.Rewinding, Recorder.State); // he has not gone back yet
+        game.Input.Press(Keys.Backspace);
+        game.StepSeconds(0.6f);
+        game.Input.Release(Keys.Backspace);
+        game.Input.Tap(Keys.W);
+        game.Step(2);
         Assert.Equal(State.Recording, Recorder.State);
         Assert.Empty(game.Errors);
     }

@@ -34,8 +34,7 @@ public sealed class RewindEnd : Behaviour
 
     protected override void Frame()
     {
-        bool isBound = CrashHandling.Instance is { MayDriveOn: false };
-        (button.Active, back.Active, both.Active) = (isBound, isBound, !isBound);
-        cancel.Active = CrashHandling.Instance is { IsHandlingCrash: false };
+        bool isBound = CrashHandling.Instance is { MayDriveOn: false }, isLost = CrashHandling.Instance is { IsHandlingCrash: true };
+        (button.Active, back.Active, both.Active, cancel.Active) = (isBound && isLost, isBound, !isBound, !isLost);
     }
 }

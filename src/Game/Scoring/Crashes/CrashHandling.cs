@@ -170,14 +170,13 @@ public class CrashHandling : Behaviour
     /// <summary>Crashes and wishes that this run still takes back for nothing; null: any number.</summary>
     public int? RewindsLeft => IsInvincible || IsOwned(unlimitedRewindsStoreItem) ? null : Math.Max(0, FreeRetries - crashBlocksCount);
 
-    /// <summary>After a crash the player has to go back far enough to do it better.</summary>
+    /// <summary>While time is wound: the player has gone back far enough to do it better.</summary>
     public bool MayDriveOn
     {
         get
         {
             const float leastTime = 1, leastShare = 0.1f; // seconds, and of the window; either will do
-            if (!IsHandlingCrash || rewound.Alive() is not { } recorder || GameManager.Instance is not { } level
-                || level.ElapsedTime <= recorder.recordingStartTime)
+            if (rewound.Alive() is not { } recorder || GameManager.Instance is not { } level || level.ElapsedTime <= recorder.recordingStartTime)
                 return true;
 
             float back = recorder.recordingEndTime - level.ElapsedTime;
