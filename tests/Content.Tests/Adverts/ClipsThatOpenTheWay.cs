@@ -55,7 +55,7 @@ public sealed class ClipsThatOpenTheWay
     }
 
     [Fact]
-    public void AClipWindsTimeBack()
+    public void AClipOrTheShopWindsTimeBack()
     {
         using var game = Start();
         Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.Crash), limit: 10));
@@ -87,11 +87,18 @@ public sealed class ClipsThatOpenTheWay
         Assert.Equal((GameStateRecorder.RecorderState.Recording, 1), (GameStateRecorder.Instance.State, Clock.Scale));
         Assert.Equal(2, CrashHandling.Instance!.RewindsLeft); // for crashes
 
-        Core.Store.AddCurrency(1500);
-        Assert.True(Core.Store.TryItemPurchaseForCurrency(StoreKeys.UnlimitedTimeRewind, 1));
+        // Or he pays once and for all.
         game.Input.Tap(Keys.Backspace);
-        game.Step(2);
-        Assert.Equal(GameStateRecorder.RecorderState.Rewinding, GameStateRecorder.Instance.State);
+        WaitFor(game, WindowKeys.TimeRewindOnDemand);
+        Core.UI.GetWindow<Velmorin.UI.ModalWindow>(WindowKeys.TimeRewindOnDemand)!.Object.Get<UnlimitedRewindFromStore>()!.BuyUnlimitedRewind();
+        foreach (string window in new[] { "PurchaseQuery", "PurchaseSuccess" })
+        {
+            WaitFor(game, window);
+            game.Input.Tap(Keys.Enter);
+        }
+
+        Assert.True(game.StepUntil(() => GameStateRecorder.Instance.State == GameStateRecorder.RecorderState.Rewinding, limit: 5));
+        Assert.Null(CrashHandling.Instance.RewindsLeft);
         Assert.Empty(game.Errors);
     }
 

@@ -1,4 +1,5 @@
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Input;
@@ -59,7 +60,7 @@ internal static class RewindScreen
         var frame = MessageFrame.Make(page, Icons.Rewind, Palette.Main);
         frame.Title.SetText("rewindNoneTitle");
         frame.Text.SetText("rewindNoneText");
-        AddPrice(frame.Buttons.SecondButton("coinsPrice", Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
+        AddPrice(frame.Buttons.SecondButton("coinsPrice", ShopGoods.AreSold ? Icons.Shop : Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
         frame.Buttons.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForTimeRewind)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.Crash);
         frame.Buttons.Spring();
@@ -70,9 +71,17 @@ internal static class RewindScreen
     /// <summary>The button buys endless rewinds and names their price.</summary>
     internal static OfferedIfPayable AddPrice(PlateButton button, Window window)
     {
-        var price = button.caption!.Object.Add<DisplayStoreItemCurrencyCost>(cost =>
-            (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.SoftText));
-        button.Do(window.Object.Add<UnlimitedRewindFromStore>(shop => shop.price = price).BuyUnlimitedRewind);
+        var caption = button.caption!.Object;
+        var shop = window.Object.Add<UnlimitedRewindFromStore>(made =>
+        {
+            made.isInapp = ShopGoods.AreSold;
+            made.price = made.isInapp ? null : caption.Add<DisplayStoreItemCurrencyCost>(cost =>
+                (cost.displayFormatLocaleKey, cost.affordable, cost.tooDear) = ("coinsPrice", Palette.Text, Palette.SoftText));
+        });
+        if (shop.isInapp)
+            caption.Add<DisplayItemPrice>(price => price.itemID = shop.storeItemKey);
+
+        button.Do(shop.BuyUnlimitedRewind);
         return window.Object.Add<OfferedIfPayable>(offer => offer.button = button.Object);
     }
 

@@ -9,18 +9,39 @@ public class UnlimitedRewindFromStore : Behaviour
 {
     public string storeItemKey = StoreKeys.UnlimitedTimeRewind;
 
-    /// <summary>On the button.</summary>
+    /// <summary>On the button; null: it is no price in coins.</summary>
     public DisplayStoreItemCurrencyCost? price;
+
+    /// <summary>For real money; else for coins.</summary>
+    public bool isInapp;
 
     [Callable]
     public void BuyUnlimitedRewind()
     {
-        if (!Core.Store.TryItemPurchaseForCurrency(storeItemKey, 1))
-        {
+        if (isInapp)
+            Core.Store.TryItemPurchaseForRealMoney(storeItemKey, OnPurchased);
+        else if (Core.Store.TryItemPurchaseForCurrency(storeItemKey, 1))
+            GoOn();
+        else
             Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
-            return;
-        }
+    }
 
+    protected override void Created() => price?.ItemID = storeItemKey;
+
+    private void OnPurchased(string itemID, bool success)
+    {
+        if (success)
+            FrameTasks.Run(WaitAndRun());
+    }
+
+    private static IEnumerator<Wait> WaitAndRun()
+    {
+        yield return Wait.Frames(5); // the shop's own windows come first
+        GoOn();
+    }
+
+    private static void GoOn()
+    {
         if (CrashHandling.Instance is { IsHandlingCrash: true } crash)
         {
             Core.UI.HideWindow(WindowKeys.CrashedModal);
@@ -32,6 +53,4 @@ public class UnlimitedRewindFromStore : Behaviour
             CrashHandling.Instance?.RewindByWish();
         }
     }
-
-    protected override void Created() => price?.ItemID = storeItemKey;
 }
