@@ -70,7 +70,10 @@ internal static class GameCatalogue
         DeveloperPanels.Add(new TarvoBannerGUI());
         DeveloperPanels.Add(new PM.WidgetsPanel());
         if (PM.OutsideChoice.Current.IsTrial)
+        {
             DeveloperPanels.Add(new LevelPanel());
+            DeveloperPanels.Add(new MatchPanel());
+        }
 
         Assets.Register(GameConfigDataManager.pathBase, () => Serializer.Serialize(GameRules.Make())!);
     }

@@ -5,6 +5,7 @@ using Kerbline.Content.Traffic;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Drawing;
+using PM;
 using Velmorin.Networking;
 using VirovovIror.Multiplayer;
 using VirovovIror.Vehicles;
@@ -25,6 +26,12 @@ internal static class MatchTemplates
             Assets.RegisterTemplate($"Prefabs/Multiplayer/Pedestrians/{look.Name}", root => BuildPerson(root, number));
 
         Assets.RegisterTemplate("Prefabs/Multiplayer/Trophy", BuildTrophy);
+        if (OutsideChoice.Current.IsTrial)
+        {
+            Assets.RegisterTemplate("NetworkingViewController", BuildTest);
+            RemoteTemplates.Allow("NetworkingViewController");
+        }
+
         foreach (string id in VehicleTemplates.Ids)
         {
             string path = VehicleTemplates.PathInMatch(id);
@@ -50,6 +57,13 @@ internal static class MatchTemplates
     {
         PersonTemplates.Build(root, number);
         Share<PedestrianWatcher>(root);
+    }
+
+    private static void BuildTest(SceneObject root)
+    {
+        Cones.Loose(root);
+        Share<NetworkingViewController>(root);
+        root.Add<NetworkingViewControllerTest>();
     }
 
     private static void BuildTrophy(SceneObject root)

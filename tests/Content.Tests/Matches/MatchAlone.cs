@@ -259,6 +259,27 @@ public sealed class MatchAlone
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>For developers, who see how late it moves for the other one.</summary>
+    [Fact]
+    public void AThingThatArrowKeysPushMovesForBoth()
+    {
+        using var game = Start(new StartChoice { Match = true, Shadow = true, IsTrial = true });
+        Assert.True(game.StepUntil(() => MultiplayerModule.cars.Count == 2, limit: 10));
+        MultiplayerModule.GetLocalCar()!.NetworkingTest();
+        Assert.True(game.StepUntil(() => Cones.Length == 2, limit: 10));
+        game.StepSeconds(5);
+        var before = Cones.Select(cone => cone.Transform.Position).ToArray();
+        game.Input.Press(Keys.Right);
+        game.StepSeconds(1);
+        game.Input.Release(Keys.Right);
+        game.StepSeconds(6); // the shadow does it later
+        Assert.All(Cones.Zip(before), pair => Assert.InRange(Vector3.Distance(pair.First.Transform.Position, pair.Second), 2, 10));
+        Assert.Contains(Cones, cone => cone.Object.Get<NetworkingViewController>()!.networkingDelay > 0);
+        Assert.Empty(game.Errors);
+    }
+
+    private static NetworkingViewControllerTest[] Cones => [.. World.FindAll<NetworkingViewControllerTest>()];
+
     private static HeadlessHost Start(StartChoice choice)
     {
         var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice) });

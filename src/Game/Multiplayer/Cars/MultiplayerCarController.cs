@@ -45,6 +45,13 @@ public partial class MultiplayerCarController : NetworkingViewController
             : castPosition;
     }
 
+    /// <summary>Drops something on it that all players see, and that its driver pushes with the arrow keys; the car itself no longer drives.</summary>
+    public void NetworkingTest()
+    {
+        Networking.NetworkInstantiate("NetworkingViewController", Transform.Position + 4 * Vector3.UnitY, Quaternion.Identity, sceneObject: false);
+        car.Drivetrain.blockWheels = true;
+    }
+
     // Registered before anybody asks for the local car: the vehicle does so while it is made.
     protected override void Created()
     {
