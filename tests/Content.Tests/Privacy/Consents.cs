@@ -1,4 +1,6 @@
+using System.Net;
 using System.Text;
+using System.Text.Json.Nodes;
 using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -75,7 +77,7 @@ public sealed class Consents : IDisposable
                         : path.Contains("getxml") ? Say("<c><a><id>x</id><type>0</type></a><a><id>y</id><type>3</type></a></c>")
                         : path == $"/rest/consent/user/required/kerbline/{ConsentManager.GetUserConsentId()}"
                             ? Say($$$"""{"obj":{"askForConsent":{{{asks}}},"requiredConsents":[0,3],"userActiveGivenTypes":[3]} }""")
-                        : new WebAnswer(404, []);
+                        : new WebAnswer(path.Contains("saveuser") ? 200 : 404, []);
                 });
                 Core.InitializationSucceeded += () =>
                 {
@@ -110,6 +112,53 @@ public sealed class Consents : IDisposable
         }
 
         Assert.Contains("\"notAgreed\":[\"x\",\"y\"]", told);
+    }
+
+    /// <summary>The service still knows his older answer when it could not be told.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatThePlayerTakesBackStaysTakenBack(bool isServiceBusy)
+    {
+        string known = "[]";
+        int status = 200;
+        using (var game = Start(Prepare))
+        {
+            WaitFor(game, "PrivacyQuestion");
+            Array.ForEach(Core.UI.GetWindow<PrivacyWindow>()!.switches, one => one.isOn = true);
+            game.Input.Tap(Keys.Enter);
+            WaitFor(game, WindowKeys.MainMenu);
+            game.StepSeconds(1);
+            Assert.Equal(("[\"0\",\"3\"]", true), (known, ConsentManager.instance!.HasConsent(ConsentType.advertisements)));
+            status = isServiceBusy ? 503 : 200;
+            ConsentManager.instance!.ChangeConsent(ConsentType.advertisements, false);
+            game.StepSeconds(1);
+        }
+
+        status = 200;
+        using var later = Start(Prepare);
+        Assert.True(later.StepUntil(() => ConsentManager.instance!.ConsentsReady, limit: 6));
+        Assert.Equal(("[\"0\"]", false), (known, ConsentManager.instance!.HasConsent(ConsentType.advertisements)));
+
+        void Prepare()
+        {
+            Web.AnswerLocally("service", request =>
+            {
+                string path = new Uri(request.Address).AbsolutePath;
+                if (path.Contains("saveuser") && status == 200)
+                    known = JsonNode.Parse(WebUtility.UrlDecode(Encoding.UTF8.GetString(request.Body)["data=".Length..]))!["consentIDs"]!.ToJsonString();
+
+                return path.Contains("geo") ? Say("""{"country":"DE"}""")
+                    : path.Contains("getxml") ? Say("<c><a><id>0</id><type>0</type></a><a><id>3</id><type>3</type></a></c>")
+                    : path.Contains("required") ? Say($$$"""{"obj":{"requiredConsents":[0,3],"userActiveGivenTypes":{{{known}}}} }""")
+                    : new WebAnswer(status, []);
+            });
+            Core.InitializationSucceeded += static () =>
+            {
+                PlatformPluginManager.instance!.RefreshConfig(new Dictionary<string, string>());
+                ServiceAddress.Set("http://service/");
+            };
+        }
     }
 
     /// <summary>At its first start, and again before a clip; whoever closes that question has not wanted the clip.</summary>

@@ -17,6 +17,7 @@ public sealed partial class ConsentManager
     /// <summary>Names that the service has for the purposes; empty until it has told them.</summary>
     private readonly Dictionary<string, ConsentType> consentsIdsDict = [];
     private string userConsentId = "";
+    private bool isReporting;
 
     /// <summary>The form of the service has come: its content, whether it is the whole one, and its purposes.</summary>
     public event Action<XmlDocument, bool, IReadOnlyList<ConsentType>>? consentXMLReadyEvent;
@@ -63,10 +64,13 @@ public sealed partial class ConsentManager
             : $"{Endpoint}?formType=single&consentType={(int)type}&appID={AppId}&userID={userConsentId}&style={styles}";
     }
 
+    private static bool IsUntold => Prefs.GetInt(UntoldKey) == 1;
+
     /// <summary>Whether the service has questions that he never saw. When it cannot be asked, he is.</summary>
     private IEnumerator<Wait> CheckConsents()
     {
         yield return Wait.Until(static () => Endpoint != null);
+        yield return Wait.For(Report());
         for (int tries = 0; tries < 2; tries++)
         {
             var call = Web.Send(new WebRequest($"{Endpoint}/rest/consent/user/required/{AppId}/{userConsentId}") { SizeLimit = MostBytes });
@@ -96,7 +100,7 @@ public sealed partial class ConsentManager
                 return;
             }
 
-            if (about.TryGetProperty("userActiveGivenTypes", out var agreed))
+            if (!IsUntold && about.TryGetProperty("userActiveGivenTypes", out var agreed))
                 Keep(TypesIn(agreed));
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or KeyNotFoundException)
@@ -149,24 +153,37 @@ public sealed partial class ConsentManager
         });
     }
 
-    /// <summary>The service learns what he has said, when there is one. It is no use to ask him again for that.</summary>
+    /// <summary>The service learns what he has said, when there is one. Words that come meanwhile follow, so that the last one counts.</summary>
     private IEnumerator<Wait> Report()
     {
-        if (Endpoint == null)
+        if (isReporting || !IsUntold || Endpoint == null)
             yield break;
 
-        if (consentsIdsDict.Count == 0)
+        isReporting = true;
+        string address = $"{Endpoint}/rest/consent/getxml?formType=multi&appID={AppId}&userID={userConsentId}";
+        var form = Web.Send(new WebRequest(address) { SizeLimit = MostBytes });
+        yield return form;
+        bool isHeard = form.Error == null && ConfigurationText.Parse(form.Result!.Text, address) is { } document && KnowPurposes(document);
+        while (isHeard && IsUntold)
         {
-            string address = $"{Endpoint}/rest/consent/getxml?formType=multi&appID={AppId}&userID={userConsentId}";
-            var form = Web.Send(new WebRequest(address) { SizeLimit = MostBytes });
-            yield return form;
-            if (form.Error != null || ConfigurationText.Parse(form.Result!.Text, address) is not { } document || !KnowPurposes(document))
-                yield break;
+            string word = Prefs.GetText(GivenKey);
+            var call = Web.Post($"{Endpoint}/rest/consent/saveuser", [new("data", Reply())]);
+            yield return call;
+            isHeard = call.Error == null;
+            if (!isHeard)
+                PMLogger.Log($"error while sending reply: {call.Error!.Message}");
+            else if (word == Prefs.GetText(GivenKey))
+                Prefs.Set(UntoldKey, 0);
         }
 
+        isReporting = false;
+    }
+
+    private string Reply()
+    {
         string[] agreed = [.. consentsIdsDict.Where(pair => given.Contains(pair.Value)).Select(pair => pair.Key)];
         string[] refused = [.. consentsIdsDict.Keys.Except(agreed)];
-        var reply = new JsonObject
+        return new JsonObject
         {
             ["userID"] = userConsentId,
             ["appID"] = AppId,
@@ -175,8 +192,7 @@ public sealed partial class ConsentManager
             ["changedIDs"] = ListOf(agreed.Concat(refused), static id => id),
             ["notAgreed"] = ListOf(refused, static id => id),
             ["acceptedPrivacyPolicy"] = true,
-        };
-        yield return Web.Post($"{Endpoint}/rest/consent/saveuser", [new("data", reply.ToJsonString())]);
+        }.ToJsonString();
     }
 
     private static JsonArray ListOf<T>(IEnumerable<T> values, Func<T, JsonNode?> make) => [.. values.Select(make)];

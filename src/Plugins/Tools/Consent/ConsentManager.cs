@@ -16,6 +16,9 @@ public sealed partial class ConsentManager : Behaviour
     private const string FirstStartKey = "PM_CONSENT_FIRST_START";
     private const string GivenKey = "PM_CONSENT_GIVEN";
 
+    /// <summary>1: the service has still to hear his last word.</summary>
+    private const string UntoldKey = "PM_CONSENT_UNTOLD";
+
     private static readonly IReadOnlyList<ConsentType> purposes =
         Array.AsReadOnly([ConsentType.analytics, ConsentType.iaps, ConsentType.multiplayer, ConsentType.advertisements]);
 
@@ -122,7 +125,7 @@ public sealed partial class ConsentManager : Behaviour
         if (isGiven == given.Contains(type))
             return;
 
-        Keep(isGiven ? given.Append(type) : given.Where(other => other != type));
+        Take(isGiven ? given.Append(type) : given.Where(other => other != type));
         OnConsentReady();
     }
 
@@ -163,7 +166,7 @@ public sealed partial class ConsentManager : Behaviour
                 required = [.. TypesIn(wanted)];
 
             if (answer.RootElement.TryGetProperty("consentTypes", out var agreed))
-                Keep(TypesIn(agreed));
+                Take(TypesIn(agreed));
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
@@ -172,8 +175,6 @@ public sealed partial class ConsentManager : Behaviour
 
         Prefs.Set(FirstStartKey, 0);
         OnConsentReady();
-        if (!isAskedWhenNeeded)
-            RunTask(Report());
     }
 
     /// <summary>Closed without an answer: nothing more is allowed than before, and whoever waits for one hears so.</summary>
@@ -199,6 +200,17 @@ public sealed partial class ConsentManager : Behaviour
         isAsking = false;
         EachHandler.Call(ConsentsReadyEvent, handler => handler());
         EachHandler.Call(ConsentForMultiplayerEvent, handler => handler(HasConsent(ConsentType.multiplayer)));
+    }
+
+    /// <summary>His own word: the service hears it, too, or its older list would count again at the next start.</summary>
+    private void Take(IEnumerable<ConsentType> agreed)
+    {
+        if (!isAskedWhenNeeded || Prefs.Has(UntoldKey)) // a service that has never heard of him has still to ask
+            Prefs.Set(UntoldKey, 1);
+
+        Keep(agreed);
+        if (!isAskedWhenNeeded)
+            RunTask(Report());
     }
 
     private void Keep(IEnumerable<ConsentType> agreed)
