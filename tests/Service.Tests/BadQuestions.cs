@@ -81,6 +81,7 @@ public class BadQuestions
     [InlineData("matches/battle/report", "application/json", "{\"entry\":\"LONG\"}", 400)]
     [InlineData("rest/consent/saveuser", "application/x-www-form-urlencoded", "data={\"userID\":\"a\",\"userID\":\"b\"}", 400)]
     [InlineData("rest/consent/saveuser", "application/x-www-form-urlencoded", "data={\"userID\":\"\\ud800\"}", 400)]
+    [InlineData("rest/consent/saveuser", "application/vnd.custom-type", "data={\"userID\":\"01234567890123456789012345678901\"}", 200)]
     public async Task MistakesAreToldApartFromTroubles(string path, string kind, string body, int status)
     {
         var errors = new List<string>();

@@ -14,6 +14,9 @@ public sealed partial class ConsentManager
     private const string IdKey = "PM_CONSENT_ID";
     private const int IdLength = 24, MostBytes = 100_000;
 
+    /// <summary>Services for consents know their forms by it.</summary>
+    private const string FormKind = "application/vnd.custom-type";
+
     /// <summary>Names that the service has for the purposes; empty until it has told them.</summary>
     private readonly Dictionary<string, ConsentType> consentsIdsDict = [];
     private string userConsentId = "";
@@ -167,7 +170,7 @@ public sealed partial class ConsentManager
         while (isHeard && IsUntold)
         {
             string word = Prefs.GetText(GivenKey);
-            var call = Web.Post($"{Endpoint}/rest/consent/saveuser", [new("data", Reply())]);
+            var call = Web.Post($"{Endpoint}/rest/consent/saveuser", [new("data", Reply())], FormKind);
             yield return call;
             isHeard = call.Error == null;
             if (!isHeard)
