@@ -9,12 +9,9 @@ internal static class Hardware
     private const GLEnum DedicatedOfNvidia = (GLEnum)0x9047;
     private const GLEnum FreeOfAmd = (GLEnum)0x87FC;
 
-    public static string SystemVersion()
-    {
-        const string mark = "PRETTY_NAME=";
-        string? line = OperatingSystem.IsLinux() ? Lines("/etc/os-release").FirstOrDefault(line => line.StartsWith(mark)) : null;
-        return line?[mark.Length..].Trim('"') ?? Environment.OSVersion.Version.ToString();
-    }
+    public static string SystemVersion() => OfLinux("VERSION_ID=") ?? Environment.OSVersion.Version.ToString();
+
+    public static string SystemTitle() => OfLinux("PRETTY_NAME=") ?? $"{Device.SystemName} {SystemVersion()}";
 
     public static string Model() => Lines("/sys/devices/virtual/dmi/id/product_name").FirstOrDefault("").Trim();
 
@@ -37,6 +34,10 @@ internal static class Hardware
 
         return kilobytes[0] / 1024;
     }
+
+    private static string? OfLinux(string mark) => OperatingSystem.IsLinux()
+        ? Lines("/etc/os-release").FirstOrDefault(line => line.StartsWith(mark))?[mark.Length..].Trim('"', '\'')
+        : null;
 
     private static string[] Lines(string path)
     {

@@ -37,8 +37,12 @@ public static class PMNativeUtils
 
     public static string GetDeviceLang() => Device.LanguageCode;
 
-    public static float GetOSVersion() =>
-        float.Parse(string.Join('.', PlatformPluginManager.ParseVersion(GetOSVersionString()).Take(2)), CultureInfo.InvariantCulture);
+    /// <summary>Its first two numbers, such as 24.04.</summary>
+    public static float GetOSVersion()
+    {
+        string numbers = string.Join('.', GetOSVersionString().Split('.').Take(2));
+        return float.TryParse(numbers, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float version) ? version : SystemLevel;
+    }
 
     public static string GetOSVersionString() => Device.SystemVersion;
 
