@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Kerbline.Engine;
@@ -14,6 +15,11 @@ internal static class Hardware
     public static string SystemTitle() => OfLinux("PRETTY_NAME=") ?? $"{Device.SystemName} {SystemVersion()}";
 
     public static string Model() => Lines("/sys/devices/virtual/dmi/id/product_name").FirstOrDefault("").Trim();
+
+    public static string Processor() =>
+        Lines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith("model name"))?.Split(':', 2)[^1].Trim()
+        ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER")
+        ?? RuntimeInformation.ProcessArchitecture.ToString();
 
     public static int Megahertz()
     {

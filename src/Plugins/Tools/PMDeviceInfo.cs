@@ -20,7 +20,12 @@ public static class PMDeviceInfo
             : device.GraphicsMemorySize is > 0 and < GoodGraphicsMemory ? $"{device.GraphicsMemorySize} graphics memory, good is: {GoodGraphicsMemory}"
             : null;
         if (showDescription)
-            Report($"{(lack == null ? "This is a good device." : $"Weak device, has only {lack}.")} {device.DeviceName}, {device.DeviceModel}");
+        {
+            string name = $"{device.DeviceName}, {device.DeviceType}, {device.DeviceModel}";
+            Report(lack == null ? $"This is a good device. {name}" : $"Weak device, has only {lack}. Device: {name}");
+            if (lack == null)
+                ShowDeviceShortInfo();
+        }
 
         return lack == null;
     }
@@ -33,13 +38,18 @@ public static class PMDeviceInfo
         [
             $"Processor type: {device.ProcessorType}, cores: {device.ProcessorCores}",
             $"Graphics memory size: {device.GraphicsMemorySize}",
+            $"Shadows support: {device.ShadowSupport}",
             $"System memory: {device.SystemMemorySize}",
             $"Screen width x height: {Display.Width} x {Display.Height}",
+            $"Screen current resolution: {Display.ScreenWidth} x {Display.ScreenHeight}",
             $"Good device: {IsGoodDevice(showDescription: false)}"
         ];
         foreach (string part in allInOneDebug ? [string.Join('\n', parts)] : parts)
             Report(part);
     }
+
+    public static void ShowDeviceShortInfo() =>
+        Report($"Processor cores: {data.Value.ProcessorCores}. System memory: {data.Value.SystemMemorySize}");
 
     public static void ShowDeviceFullInfo() => Report(data.Value.ToString());
 
@@ -58,7 +68,7 @@ public sealed record PMDeviceInfoData
 
     public int ProcessorCores { get; init; } = Device.Cores;
 
-    public string ProcessorType { get; init; } = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString();
+    public string ProcessorType { get; init; } = Device.ProcessorName;
 
     public int SystemMemorySize { get; init; } = Device.MemoryMegabytes;
 
@@ -70,12 +80,19 @@ public sealed record PMDeviceInfoData
 
     public int GraphicsMemorySize { get; init; } = Device.GraphicsMemoryMegabytes;
 
+    /// <summary>Whatever can draw the game can draw shadows.</summary>
+    public bool ShadowSupport { get; init; } = true;
+
     /// <summary>Never the one that its owner has given it.</summary>
     public string DeviceName { get; init; } = Device.SystemName;
 
+    public string DeviceType { get; init; } = "Desktop";
+
     public string DeviceModel { get; init; } = Device.Model;
 
-    public string DeviceOS { get; init; } = $"{Device.SystemName} {Device.SystemVersion}";
+    public string DeviceOS { get; init; } = Device.SystemTitle;
+
+    public string DeviceOSFamily { get; init; } = Device.SystemName;
 
     /// <summary>Inches.</summary>
     public float ScreenDiagonal { get; init; } =
@@ -87,6 +104,7 @@ public sealed record PMDeviceInfoData
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"""
         [PMDeviceInfoData {PMDeviceInfo.Version}]
         Device name: {DeviceName}
+        Device type: {DeviceType}
         Device model: {DeviceModel}
         Processor frequency: {ProcessorFrequencyMHz}
         Processor type: {ProcessorType}
@@ -96,7 +114,10 @@ public sealed record PMDeviceInfoData
         Graphics device name: {GraphicsDeviceName}
         Graphics device vendor: {GraphicsDeviceVendor}
         Graphics device type: {GraphicsDeviceType}
+        Shadow support: {ShadowSupport}
         Device OS: {DeviceOS}
+        Device OS short: {DeviceOSShort}
+        Device OS family: {DeviceOSFamily}
         Screen width x height: {Display.Width} x {Display.Height}
         Screen current resolution: {Display.ScreenWidth} x {Display.ScreenHeight}
         Screen diagonal: {ScreenDiagonal}
