@@ -41,6 +41,17 @@ public sealed class ConfigEditor : IDisposable
     }
 
     [Theory]
+    [InlineData("mine.xml", "Config saved to file SUCCESSFULLY: ")]
+    [InlineData(".hidden", "CAN'T save file: ")]
+    [InlineData("folder", "CAN'T save file: ")]
+    public void TheLogTellsWhetherItIsSaved(string name, string expected)
+    {
+        Directory.CreateDirectory(Path.Combine(Files.UserFolder, "PMLocalConfigs", "folder"));
+        PMConfigDownloader.SaveConfigToFile(name, new Dictionary<string, string> { ["who"] = "me" });
+        Assert.Contains(expected, Journal.Recent[^1].Text);
+    }
+
+    [Theory]
     [InlineData("http://place/documents/", "winter.xml", "http://place/documents/winter.xml")]
     [InlineData("http://place/documents", "../../winter.xml", "http://place/winter.xml")]
     [InlineData("http://place/a/b", "../c/winter.xml", "http://place/a/c/winter.xml")]

@@ -46,12 +46,12 @@ public sealed class PMConfigDownloader : Behaviour
     public static IReadOnlyDictionary<string, string>? LoadConfigFromFile(string fileName) =>
         IsSafe(fileName) && Files.ReadText(Folder + fileName) is { } text ? ConfigurationText.Read(text, fileName) : null;
 
-    /// <summary>Only bare names are taken.</summary>
+    /// <summary>Only bare names are taken. The log tells whether it is saved.</summary>
     public static void SaveConfigToFile(string fileName, IReadOnlyDictionary<string, string> config)
     {
         if (!IsSafe(fileName))
         {
-            PMLogger.LogWarning($"CAN'T save file: {fileName}!");
+            Log.Warning($"CAN'T save file: {fileName}! This is no name for a file here.");
             return;
         }
 
@@ -60,7 +60,15 @@ public sealed class PMConfigDownloader : Behaviour
         foreach (var (key, value) in config.Where(pair => pair.Key != "#comment"))
             root.AppendChild(document.CreateElement(XmlConvert.EncodeLocalName(key)))!.InnerText = value;
 
-        Files.WriteText(Folder + fileName, document.OuterXml);
+        try
+        {
+            Files.WriteText(Folder + fileName, document.OuterXml);
+            Log.Info($"Config saved to file SUCCESSFULLY: {Folder}{fileName}");
+        }
+        catch (Exception error) when (error is IOException or ArgumentException) // the second: signs that no document can hold
+        {
+            Log.Warning($"CAN'T save file: {Folder}{fileName}! Exception: {error}");
+        }
     }
 
     private static bool IsSafe(string fileName) => fileName != "" && fileName == Path.GetFileName(fileName) && !fileName.StartsWith('.');

@@ -77,7 +77,11 @@ public sealed class PMConfigEditorGUI : TesterPage
             Fill(PlatformPluginManager.GetRemoteParameters() ?? new Dictionary<string, string>());
     }
 
-    public override void Choose(string key) => EditEntry(key, configDict.GetValueOrDefault(key, ""));
+    public override void Choose(string key)
+    {
+        base.Choose(key);
+        EditEntry(key, configDict.GetValueOrDefault(key, ""));
+    }
 
     public void EditEntry(string key, string value) => (editedKey.Text, editedValue.Text) = (key, value);
 
@@ -128,6 +132,7 @@ public sealed class PMConfigEditorGUI : TesterPage
             Say("Added entry", $"Added key '{key}' with value '{value}'.");
 
         configDict[key] = value;
+        Wanted = key;
     }
 
     /// <summary>False, and nothing changes, when there is no entry, a key cannot stand in a document, or another configuration is on its way.</summary>
@@ -233,11 +238,8 @@ public sealed class PMConfigEditorGUI : TesterPage
 
     private void SaveConfigToFile()
     {
-        if (!ValidateKeys())
-            return;
-
-        PMConfigDownloader.SaveConfigToFile(FileName, configDict);
-        Log.Info($"Config saved to file SUCCESSFULLY: {FileName}");
+        if (ValidateKeys())
+            PMConfigDownloader.SaveConfigToFile(FileName, configDict);
     }
 
     private void LoadConfigFromFile()
