@@ -21,19 +21,19 @@ public sealed partial class AndroidPluginManager
 
     public override void ShowLeaderboard(string leaderboardId, LeaderboardTimeScope timeScope)
     {
-        if (!IsCovered)
+        if (MakesRoom())
             gameCenter.ShowLeaderboard(leaderboardId, timeScope);
     }
 
     public override void ShowLeaderboards(LeaderboardTimeScope timeScope)
     {
-        if (!IsCovered)
+        if (MakesRoom())
             gameCenter.ShowLeaderboards(timeScope);
     }
 
     public override void ShowAchievements()
     {
-        if (!IsCovered)
+        if (MakesRoom())
             gameCenter.ShowAchievements();
     }
 
@@ -70,6 +70,16 @@ public sealed partial class AndroidPluginManager
     protected override void ScheduleLocalNotif(PMGameNotif notice) => ScheduledNotices.Add(notice);
 
     protected override void ClearLocalNotifs() => ScheduledNotices.Clear();
+
+    /// <summary>No banner lies over a page of the account.</summary>
+    private bool MakesRoom()
+    {
+        if (!IsShowingLeaderboardPossible())
+            return false;
+
+        bannersMechanism.HideBannerIfShowed();
+        return true;
+    }
 
     private void InitAccounts()
     {

@@ -50,6 +50,16 @@ public sealed class BestListPage : IDisposable
         run.Game.Input.Tap(Keys.Escape);
         WaitFor(WindowKeys.MainMenu);
 
+        // Never over an open question.
+        PluginManager.ShowPopup("More roads", "There is a new town.", "OK");
+        Assert.True(run.Game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
+        Core.Plugins.GameServices.ShowLeaderboard("leaderboard_Distance");
+        run.Game.StepSeconds(1);
+        Assert.True(Core.UI.DefinedWindows.MessageDialog.IsEnabled && !lists.IsVisible);
+        run.Game.Input.Tap(Keys.Enter);
+        WaitFor(WindowKeys.MainMenu);
+        run.Game.Step(3);
+
         // From elsewhere, to one of them.
         Core.Plugins.GameServices.ShowLeaderboard("leaderboard_Distance");
         WaitFor(GamesAccount.ListsWindow);
