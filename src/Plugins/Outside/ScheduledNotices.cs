@@ -11,7 +11,7 @@ public static class ScheduledNotices
 {
     private const string Key = "PM_SCHEDULED_NOTICES";
 
-    public static void Add(PMGameNotif notice) => Keep([.. Read(), new Entry(notice.message, notice.fireDate)]);
+    public static void Add(PMGameNotif notice) => Keep([.. Read(), new Entry(notice.message, notice.fireDate, notice.parameters?.GetValueOrDefault("title") as string)]);
 
     public static void Clear()
     {
@@ -23,16 +23,16 @@ public static class ScheduledNotices
     public static void Deliver()
     {
         var now = Clock.Wall.GetLocalNow().DateTime;
-        delivered.Value = Read().Where(entry => entry.Time <= now).MaxBy(entry => entry.Time)?.Message;
+        delivered.Value = Read().Where(entry => entry.Time <= now).MaxBy(entry => entry.Time);
         Clear();
     }
 
     /// <summary>What greets him; null: nothing, or he has seen it.</summary>
-    public static string? Take()
+    public static Entry? Take()
     {
-        string? message = delivered.Value;
+        var entry = delivered.Value;
         delivered.Value = null;
-        return message;
+        return entry;
     }
 
     private static IReadOnlyList<Entry> Read()
@@ -58,7 +58,8 @@ public static class ScheduledNotices
     }
 
     /// <param name="Time">Local.</param>
-    private sealed record Entry(string Message, DateTime Time);
+    /// <param name="Title">Null: the usual one.</param>
+    public sealed record Entry(string Message, DateTime Time, string? Title = null);
 
-    private static readonly PerRun<string?> delivered = new();
+    private static readonly PerRun<Entry?> delivered = new();
 }

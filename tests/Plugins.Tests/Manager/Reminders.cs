@@ -65,6 +65,6 @@ public sealed class Reminders : IDisposable
         Clock.Wall = new Later(wall, TimeSpan.FromHours(hours));
         ScheduledNotices.Deliver();
         run.Minimize(false);
-        return ScheduledNotices.Take();
+        return ScheduledNotices.Take()?.Message;
     }
 }

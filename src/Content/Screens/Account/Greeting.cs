@@ -21,6 +21,7 @@ public sealed class Greeting : Behaviour
     public SceneObject trophy = null!;
     public Label trophyName = null!;
     public SceneObject reminder = null!;
+    public Label reminderTitle = null!;
     public Label message = null!;
     public RewardPopup reward = null!;
 
@@ -70,9 +71,12 @@ public sealed class Greeting : Behaviour
             trophyName.SetText(won.Title);
             trophy.Active = true;
         }
-        else if (ScheduledNotices.Take() is { } text)
+        else if (ScheduledNotices.Take() is { } notice)
         {
-            message.SetTextDirectly(text);
+            if (notice.Title != null)
+                reminderTitle.SetTextDirectly(notice.Title);
+
+            message.SetTextDirectly(notice.Message);
             reminder.Active = true;
         }
         else
@@ -105,9 +109,12 @@ internal static class GreetingPlace
             part.TakesPointer = false; // what lies below can be clicked
 
         trophy.Active = reminder.Active = reward.Object.Active = false;
-        line.Object.Add<Greeting>(greeting => (greeting.trophy, greeting.trophyName, greeting.reminder, greeting.message, greeting.reward) =
-            (trophy, TextOf(trophy), reminder, TextOf(reminder), reward));
+        line.Object.Add<Greeting>(greeting =>
+        {
+            (greeting.trophy, greeting.trophyName, greeting.reminder, greeting.reward) = (trophy, Texts(trophy)[1], reminder, reward);
+            (greeting.reminderTitle, greeting.message) = (Texts(reminder)[0], Texts(reminder)[1]);
+        });
 
-        static Label TextOf(SceneObject notice) => notice.GetAllInChildren<Label>(inactiveToo: true)[1];
+        static Label[] Texts(SceneObject notice) => notice.GetAllInChildren<Label>(inactiveToo: true);
     }
 }
