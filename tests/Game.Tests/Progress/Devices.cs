@@ -86,6 +86,28 @@ public sealed class Devices
         Assert.Equal((900, PictureEffects.SmoothEdges | PictureEffects.Bloom), (eye.Far, eye.Effects));
     }
 
+    [Fact]
+    public void SurfacesAreDrawnInTheWayOfTheirClass()
+    {
+        using var game = new HeadlessHost();
+        Core.Plugins = new PM.CoreModule.QuietPlugins();
+        var device = DevicePerformance.Instance;
+        device.InitPerformance();
+        var glass = new Material(Shading.SeeThrough);
+        new SceneObject("Window").Add<Model>(window => window.Materials = [glass]);
+        new SceneObject("Quality").Add<Android.ChangeShadersOnTargetPerformance>(quality => quality.shaderQualityChange =
+        [
+            new() { baseShader = Shading.SeeThrough, shaderQualityPair = [new(DevicePerformanceClass.Slow, Shading.Flat)] },
+            new() { baseShader = Shading.Facade, shaderQualityPair = [new(DevicePerformanceClass.Slow, Shading.Solid)] },
+        ]);
+        foreach (var (power, shading) in new[]
+            { (DevicePerformanceClass.Slow, Shading.Flat), (DevicePerformanceClass.Medium, Shading.SeeThrough), (DevicePerformanceClass.Slow, Shading.Flat) })
+        {
+            device.SetPerformanceClass(power);
+            Assert.Equal(shading, glass.Shading);
+        }
+    }
+
     private sealed class Flock : Behaviour, IBirdFlock
     {
         public int _childAmount { get; set; } = 7;
