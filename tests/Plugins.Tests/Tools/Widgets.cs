@@ -34,6 +34,10 @@ public sealed class Widgets : IDisposable
         Assert.Equal(["+Cards", "+Colours", "-Cards", "-Colours"], news.Skip(1).Order(StringComparer.Ordinal));
         Assert.Equal((MenuState.Open, 1), (menus.CurrentMenu!.CurrentMenuState, menus.WindowsInCycle));
         Assert.Equal(0, menus.CurrentMenu.Transform.LocalPosition.X, 0.01f);
+        menus.DisableCurrent();
+        Assert.Equal((null, 1), (menus.CurrentMenu, menus.WindowsInCycle));
+        menus.GoBack();
+        Assert.Equal(WidgetGallery.Colours, menus.CurrentMenu!.Name);
         menus.GoBack();
         game.StepSeconds(1);
         Assert.Null(menus.CurrentMenu);

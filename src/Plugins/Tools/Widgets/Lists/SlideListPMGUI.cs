@@ -93,11 +93,24 @@ public sealed class SlideListPMGUI : Behaviour
         elements.Add(element);
         SetEnds();
         UtilPMGUI.MoveToLayer(element.Transform, Object.Layer);
-        foreach (var widget in element.Object.GetAllInChildren<ObserverColliderPMGUI>())
-            Listen(widget);
-
+        SetUpelementsColliders(element);
         Jump(Way > 0 ? most : least);
         ElementAdded?.Invoke(element);
+    }
+
+    /// <summary>Whoever pulls one of its widgets moves the list.</summary>
+    public void SetUpelementsColliders(ListElementPMGUI element) =>
+        Array.ForEach(element.Object.GetAllInChildren<ObserverColliderPMGUI>(), Listen);
+
+    /// <summary>Its widgets keep what is done to them for themselves.</summary>
+    public void DisconnectElementsColliders(ListElementPMGUI element)
+    {
+        foreach (var widget in element.Object.GetAllInChildren<ObserverColliderPMGUI>())
+        {
+            widget.BeginMove -= Hold;
+            widget.Moving -= Pull;
+            widget.EndMove -= Release;
+        }
     }
 
     public void ClearList()
@@ -184,12 +197,12 @@ public sealed class SlideListPMGUI : Behaviour
     private void Listen(ObserverColliderPMGUI widget)
     {
         widget.registerInAreaOnly = false;
-        widget.BeginMove += _ => Hold();
+        widget.BeginMove += Hold;
         widget.Moving += Pull;
-        widget.EndMove += _ => Release();
+        widget.EndMove += Release;
     }
 
-    private void Hold()
+    private void Hold(ObserverTouchPMGUI touch)
     {
         if (!CanMove || blockMoving)
             return;
@@ -210,7 +223,7 @@ public sealed class SlideListPMGUI : Behaviour
     }
 
     /// <summary>A quick finger turns one page, a slow one leaves it at the nearest.</summary>
-    private void Release()
+    private void Release(ObserverTouchPMGUI touch)
     {
         if (!isMoving)
             return;

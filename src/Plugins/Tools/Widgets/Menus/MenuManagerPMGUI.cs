@@ -58,12 +58,7 @@ public sealed class MenuManagerPMGUI
 
         if (overrideCurrent)
         {
-            if (CurrentMenu is { } before)
-            {
-                ReverseAnimationEdge(before); // it leaves on the other side
-                Switch(before, isOpen: false, animate);
-            }
-
+            DisableCurrent(animate);
             CurrentMenu = menu;
             menuCycle.Remove(menu);
             menuCycle.Add(menu);
@@ -83,14 +78,26 @@ public sealed class MenuManagerPMGUI
             Switch(menu, isOpen: false, animate);
     }
 
+    /// <summary>The way back still knows it.</summary>
+    public void DisableCurrent(bool animate = true)
+    {
+        if (CurrentMenu is not { } before)
+            return;
+
+        ReverseAnimationEdge(before); // it leaves on the other side
+        Switch(before, isOpen: false, animate);
+        CurrentMenu = null;
+    }
+
     /// <summary>To the one before; the first one closes without another.</summary>
     public void GoBack(bool animate = true)
     {
-        if (CurrentMenu is not { } current)
-            return;
+        if (CurrentMenu is { } current)
+        {
+            menuCycle.Remove(current);
+            Switch(current, isOpen: false, animate);
+        }
 
-        menuCycle.Remove(current);
-        Switch(current, isOpen: false, animate);
         CurrentMenu = menuCycle.LastOrDefault();
         if (CurrentMenu is not { } previous)
             return;

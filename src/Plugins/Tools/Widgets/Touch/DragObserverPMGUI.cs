@@ -13,7 +13,7 @@ public sealed class DragObserverPMGUI : Behaviour, IDragObserverHitTestPMGUI
 {
     public const int MaxTouchCount = 8, MouseTouchIndex = MaxTouchCount - 1;
 
-    private const int MostHits = 32;
+    private const int MostHits = 32, NoFinger = -1;
 
     private readonly Hit[] hits = new Hit[MostHits];
     private readonly RaycastHitComparerPMGUI raycastHitComparer = new();
@@ -41,6 +41,9 @@ public sealed class DragObserverPMGUI : Behaviour, IDragObserverHitTestPMGUI
 
     /// <summary>The right mouse button touches as well. The left one always counts as a finger.</summary>
     public bool EmulateMouse { get; set; }
+
+    /// <summary>The one that touches now: 0 is the left one, 1 the right one, -1 none.</summary>
+    public int MouseButton => Touches[MouseTouchIndex] is { running: true, fingerId: NoFinger } ? 1 : Mouse.IsDown(Button.Left) ? 0 : -1;
 
     /// <summary>What has begun goes on; nothing new begins.</summary>
     public bool BlockTouches { get; set; }
@@ -180,15 +183,14 @@ public sealed class DragObserverPMGUI : Behaviour, IDragObserverHitTestPMGUI
 
     private void FollowMouse()
     {
-        const int noFinger = -1;
         var touch = Touches[MouseTouchIndex];
         bool isInside = new Rect(0, 0, Display.Width, Display.Height).Contains(Mouse.Position);
         if (Mouse.WentDown(Button.Right) && isInside && !BlockTouches && !touch.running)
-            touch.BeginTouch(noFinger, noFinger, Mouse.Position, FreeWidgetAt(Mouse.Position), lastHit);
+            touch.BeginTouch(NoFinger, NoFinger, Mouse.Position, FreeWidgetAt(Mouse.Position), lastHit);
         else if (touch.running && !Mouse.IsDown(Button.Right))
-            touch.EndTouch(noFinger, Mouse.Position);
+            touch.EndTouch(NoFinger, Mouse.Position);
         else if (touch.running && Mouse.Position != touch.position)
-            MoveOrLeave(touch, noFinger, Mouse.Position);
+            MoveOrLeave(touch, NoFinger, Mouse.Position);
     }
 
     /// <summary>Off a widget that keeps touches to itself it ends at once.</summary>
