@@ -15,7 +15,7 @@ public sealed class PhoneBridges : IDisposable
         var missing = new JavaWrapper { ClassName = "com.nobody", InstanceGetter = "instance" };
         missing.Call("anything");
         Assert.Null(missing.GetInstance());
-        Assert.Equal(0, missing.Get<int>("count"));
+        Assert.Equal((0, 0), (missing.Get<int>("count"), missing.GetStatic<int>("count")));
         Assert.Equal(PMNativeUtils.SystemLevel, AndroidUtilitiesManager.Instance.GetSDKVersion());
     }
 

@@ -37,9 +37,9 @@ public sealed class AndroidUtilitiesManager : Behaviour
 
     public string GetDeviceLanguage() => utilities.Get<string>(nameof(GetDeviceLanguage)) ?? "";
 
-    public int GetSDKVersion() => utilities.Get<int>(nameof(GetSDKVersion));
+    public int GetSDKVersion() => utilities.GetStatic<int>(nameof(GetSDKVersion));
 
-    public string GetOSVersionString() => utilities.Get<string>("GetOSVersion") ?? "";
+    public string GetOSVersionString() => utilities.GetStatic<string>("GetOSVersion") ?? "";
 
     public bool HasApp(string productName) => PMNativeUtils.HasAppInstalledById(productName);
 
@@ -63,11 +63,13 @@ public sealed class AndroidUtilitiesManager : Behaviour
     }
 
     [Callable]
-    public void onPromptCanceled()
-    {
-        PMLogger.Log("Prompt canceled");
-        EachHandler.Call(PromptCancelledEvent, handler => handler());
-    }
+    public void onPromptNegativeButtonPressed() => Cancel("Prompt nagative button pressed");
+
+    [Callable]
+    public void onPromptBackButtonPressed() => Cancel("Prompt Back button pressed");
+
+    [Callable]
+    public void onPromptCanceled() => Cancel("Prompt canceled");
 
     [Callable]
     public void onPopupButtonPressed(string buttonPressed)
@@ -79,13 +81,19 @@ public sealed class AndroidUtilitiesManager : Behaviour
     [Callable]
     public void onPopupCanceled() => EachHandler.Call(PopUpCancelledEvent, handler => handler());
 
+    private void Cancel(string why)
+    {
+        PMLogger.Log(why);
+        EachHandler.Call(PromptCancelledEvent, handler => handler());
+    }
+
     private void Open(string dialog, string title, string message, string[] choices)
     {
         if (choices.Length is < 1 or > 2)
             return;
 
         EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
-        utilities.Call(dialog, title, message, choices);
+        utilities.CallStatic(dialog, title, message, choices);
     }
 
     private static readonly PerRun<AndroidUtilitiesManager> live = new(() =>

@@ -26,6 +26,15 @@ public sealed class JavaWrapper
 
     public void Set<T>(string fieldName, T value) => Try(() => Needed.Call(fieldName, value));
 
+    /// <summary>What belongs to the class and not to the part.</summary>
+    public void CallStatic(string methodName, params object?[] arguments) => Try(() => Class.Call(methodName, arguments));
+
+    public T? GetStatic<T>(string fieldName) => Try(() => Class.Call(fieldName)) is T value ? value : default;
+
+    public void SetStatic<T>(string fieldName, T value) => Try(() => Class.Call(fieldName, value));
+
+    private IForeignClass Class => ForeignClasses.Make(ClassName) ?? throw new InvalidOperationException($"There is no {ClassName}.");
+
     private IForeignClass Needed => GetInstance() ?? throw new InvalidOperationException($"{ClassName}.{InstanceGetter} gives nothing.");
 
     private static object? Try(Func<object?> call)
