@@ -138,6 +138,22 @@ public static class TarvoAsyncMultiplayerManager
         }, windowsGo);
     }
 
+    /// <summary>Something of the service covers the game and takes what the player presses.</summary>
+    public static void HandleDisableTouchesInGame()
+    {
+        touchCounter.Value++;
+        Core.Input.EventSystem.Enabled = false;
+        Log.Info($"OBRIN Block Touches {touchCounter.Value}");
+    }
+
+    /// <summary>It has gone. Each call counts at once, however many have blocked.</summary>
+    public static void HandleEnableTouchesInGame()
+    {
+        touchCounter.Value--;
+        Core.Input.EventSystem.Enabled = true;
+        Log.Info($"OBRIN Unblock Touches {touchCounter.Value}");
+    }
+
     private static IEnumerator<Wait> Load(MultiplayerData data, string? avatar)
     {
         yield return Wait.RealSeconds(windowsGo);
@@ -253,4 +269,7 @@ public static class TarvoAsyncMultiplayerManager
 
     private static readonly PerRun<Action<Run?>?> finished = new();
     private static readonly PerRun<MultiplayerData?> running = new();
+
+    /// <summary>Blocks without their end; only for the log.</summary>
+    private static readonly PerRun<int> touchCounter = new();
 }
