@@ -1,5 +1,3 @@
-using Velmorin.States;
-
 namespace Kerbline.Content.Screens.Developer;
 
 /// <summary>Loads another configuration, and begins anew.</summary>
@@ -17,13 +15,8 @@ public sealed class ConsoleWindow : ModalWindow
     [Callable]
     public void Clear() => PM.PMTesterGUI.AskToClear();
 
-    /// <summary>As after the start of the program.</summary>
     [Callable]
-    public void Reload()
-    {
-        Hide();
-        Core.States.SwitchState(VirovovIror.States.StateKeys.Menu);
-    }
+    public void Reload() => Application.Restart();
 
     /// <summary>Every mission and every vehicle by one press. Made when it is first needed.</summary>
     [Callable]
