@@ -56,6 +56,12 @@ public sealed class Tester(ITestOutputHelper output)
         WaitFor(game, WindowKeys.MainMenu);
         game.Input.Tap(Keys.F2);
         WaitFor(game, "TesterScreen");
+        foreach (var (written, corners) in new[] { ("ul;dr", "TL;BR;"), ("TL;nowhere;", ""), ("", "") })
+        {
+            PMTesterGUI.Instance!.Sequence = written;
+            Assert.Equal(corners, PMTesterGUI.Instance.Sequence);
+        }
+
         PluginManager.RefreshConfig(new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!) { ["PM_TESTER_GUI_ON"] = "FALSE" });
         WaitFor(game, WindowKeys.MainMenu);
         Assert.False(PMTesterGUI.IsShown);

@@ -44,7 +44,8 @@ public sealed class LogPage : TesterPage
             new("Log", console.continueLogging ? "Stop Log" : "Start Log", () => console.continueLogging = !console.continueLogging),
             new("Log", $"Level {PMLogger.LogLevel}", () => PMLogger.LogLevel = (PMLogLevel)(((int)PMLogger.LogLevel + 1) % 5)),
             new("Log", "Send Log", console.SendDebugToMail),
-            new("Log", "Device", PMDeviceInfo.ShowDeviceFullInfo)
+            new("Log", "Device", PMDeviceInfo.ShowDeviceFullInfo),
+            .. TestPMNativeUtils.Buttons
         ];
     }
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
 using Velmorin.Hosting;
@@ -26,12 +27,8 @@ public sealed class PMTesterGUI : Behaviour
     /// <summary>Then the log tells all that the front door passes on to the game.</summary>
     public static bool IsShown => Instance != null && Core.UI?.GetWindow(WindowKey) is { IsVisible: true };
 
-    /// <summary>Corners, each with ";" behind it. The older names of corners, such as "UL", are understood.</summary>
-    public string Sequence
-    {
-        get;
-        set => field = value.ToUpperInvariant().Replace("UL", "TL").Replace("DL", "BL").Replace("DR", "BR").Replace("UR", "TR");
-    } = "TL;TR;BR;BL;";
+    /// <summary>Corners, each with ";" behind it. The older names of corners, such as "UL", are understood. Another one opens nothing.</summary>
+    public string Sequence { get; set => field = ReadSequence(value); } = "TL;TR;BR;BL;";
 
     /// <summary>The configuration allows it.</summary>
     public bool EnableGUI { get; private set; }
@@ -151,6 +148,23 @@ public sealed class PMTesterGUI : Behaviour
 
         inputSequence.Clear();
         Toggle();
+    }
+
+    private static string ReadSequence(string text)
+    {
+        string given = text.ToUpperInvariant().TrimEnd(';') + ";";
+        string sequence = given.Replace("UL", "TL").Replace("DL", "BL").Replace("DR", "BR").Replace("UR", "TR");
+        if (sequence != given)
+            PMLogger.LogWarning($"Sequence converted to: {sequence} - please use new sequence form.");
+
+        string corners = Regex.Match(sequence, "(TL;|TR;|BL;|BR;)+").Value;
+        if (corners == sequence)
+            return sequence;
+
+        PMLogger.LogWarning(corners == ""
+            ? "Sequence is empty! You must enter a sequence!"
+            : "Sequence is invalid. Not possible to unlock screen with this sequence.\nIn Sequence use only tags: TL;TR;BL;BR; with semicolon after each one.");
+        return "";
     }
 
     private static string? CornerAt(Vector2 place)
