@@ -1,6 +1,8 @@
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Velmorin.Events;
 using Velmorin.UI;
+using Velmorin.Utility;
 
 namespace Kerbline.Framework.Tests.UI;
 
@@ -176,6 +178,30 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(0, slider.normalizedValue);
     }
 
+    /// <summary>Whatever shows its value: a stretched bar, or a picture that fills up.</summary>
+    [Theory]
+    [InlineData(Filling.Whole)]
+    [InlineData(Filling.FromLeft)]
+    public void AnAnimatedSliderActsOnARealChangeOnly(Filling filling)
+    {
+        ReflectionUtility.Include([typeof(AnimatedSlider)]);
+        var slider = window.Area.Add<AnimatedSlider>("Slider");
+        var fill = slider.Area.Add<PictureWidget>("Fill");
+        fill.Filling = filling;
+        slider.fillRect = fill.Area;
+        slider.onValueChanged.actions.Add(new EventAction
+        {
+            classType = typeof(AnimatedSlider).FullName!, classMethod = "Hear", parameterType = ParameterType.EventDefined, actionComponent = slider
+        });
+        slider.Set(0.25f, sendCallback: false);
+        slider.Finish();
+        Assert.Empty(slider.Heard);
+
+        (fill.FillAmount, fill.Area.UpperAnchor) = (0.5f, new Vector2(0.5f, 1));
+        slider.Finish();
+        Assert.Equal([0.25f], slider.Heard);
+    }
+
     [Fact]
     public void LabelFollowsLanguageAndFitsItsArea()
     {
@@ -211,5 +237,18 @@ public sealed class ControlTests : IDisposable
         button.Object.Add<PlateWidget>();
         button.Click += sender => pressed.Add(sender.Name);
         return button;
+    }
+
+    private sealed class AnimatedSlider : Slider
+    {
+        public List<float> Heard { get; } = [];
+
+        [Callable]
+        public void Hear(float value) => Heard.Add(value);
+
+        /// <summary>As if an animation had just written its values.</summary>
+        public void Finish() => Animated();
+
+        public new void Set(float input, bool sendCallback) => base.Set(input, sendCallback);
     }
 }
