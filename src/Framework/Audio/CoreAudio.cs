@@ -19,7 +19,6 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
     private readonly List<CoreAudioSource> sources = [];
     private readonly List<MixLevel> levels = [];
     private readonly Dictionary<string, MixLevel> tags = [];
-    private readonly Dictionary<string, (long Frame, CoreAudioSource Source)> latest = [];
     private readonly Semaphore temporaryMuteSemaphore = new();
     private readonly Glide temporaryMute = new(1);
     private readonly AssetBundleSoundLoader packSounds = new();
@@ -193,7 +192,6 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
         sources.Clear();
         levels.Clear();
         tags.Clear();
-        latest.Clear();
         speakers?.Clear();
         placedSpeakers?.Clear();
         (speakers, placedSpeakers) = (null, null);
@@ -213,15 +211,6 @@ public sealed class CoreAudio : AsyncCoreModule, IAudioModule
     {
         var source = Make(key, isManaged: true, host);
         source?.Play(callback);
-        if (host != null || source == null)
-            return source;
-
-        // Equal sounds that begin together are one that is far too loud, as when three windows open at once: one of them is heard.
-        if (latest.TryGetValue(key, out var twin) && twin.Frame == Clock.FrameCount && twin.Source.IsPlaying)
-            source.Mute = true;
-        else
-            latest[key] = (Clock.FrameCount, source);
-
         return source;
     }
 

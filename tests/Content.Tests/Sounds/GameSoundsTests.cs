@@ -1,4 +1,5 @@
 using System.Threading;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Sounds;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Sound;
@@ -42,6 +43,19 @@ public class GameSoundsTests
         game.StepSeconds(1);
         Assert.Equal(1, speaker.Time, 1);
         Assert.False(Directory.Exists(Files.CacheFolder));
+    }
+
+    [Fact]
+    public void WindowsThatOpenTogetherAreNoLouderThanOne()
+    {
+        using var game = new GameRun();
+        for (int i = 0; i < 3; i++)
+            ScreenSounds.Play(ScreenSounds.WindowOpens);
+
+        game.Host.Step();
+        Assert.Single(World.FindAll<Speaker>(), speaker => speaker.IsPlaying);
+        ScreenSounds.Play(ScreenSounds.WindowOpens);
+        Assert.Equal(2, World.FindAll<Speaker>().Count(speaker => speaker.IsPlaying));
     }
 
     /// <summary>One at a time may make a sound; the others get the same.</summary>

@@ -86,20 +86,19 @@ public sealed class Playback : IDisposable
         Assert.Empty(run.Errors);
     }
 
-    /// <summary>Several windows open at once; that is not a louder event than one.</summary>
     [Fact]
-    public void EqualSoundsThatBeginTogetherAreHeardOnce()
+    public void EqualSoundsThatBeginTogetherAreAllHeard()
     {
-        for (int i = 0; i < 3; i++)
-            Core.Audio.Play("tone", () => told.Add("over"));
+        Core.Audio.Play("next", () => told.Add("over"));
+        run.Host.StepSeconds(0.2f);
+        float one = loudness[^1];
+        run.Host.StepSeconds(0.5f);
+        for (int i = 0; i < 2; i++)
+            Core.Audio.Play("next", () => told.Add("over"));
 
         run.Host.StepSeconds(0.2f);
-        Assert.InRange(loudness[^1], 0.9f, 1.1f);
-
-        Core.Audio.Play("tone");
-        run.Host.StepSeconds(0.2f);
-        Assert.InRange(loudness[^1], 1.5f, 2);
-        run.Host.StepSeconds(0.3f);
+        Assert.InRange(loudness[^1], 1.9f * one, 2.1f * one);
+        run.Host.StepSeconds(0.5f);
         Assert.Equal(3, told.Count);
     }
 

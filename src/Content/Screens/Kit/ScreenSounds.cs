@@ -15,9 +15,17 @@ public static class ScreenSounds
     /// <summary>From now on one hears when the store says no.</summary>
     public static void TellRefusals() => Core.Store.ItemPurchaseFail += _ => Play(Refused);
 
+    /// <summary>Once in a frame: three windows that open together are no louder than one.</summary>
     public static void Play(string key)
     {
-        if (key != "" && Core.IsInitialized && Core.Audio.Play(key) is { } sound)
+        if (key == "" || !Core.IsInitialized || latest.Value.GetValueOrDefault(key, -1) == Clock.FrameCount)
+            return;
+
+        latest.Value[key] = Clock.FrameCount;
+        if (Core.Audio.Play(key) is { } sound)
             sound.IgnoreListenerPause = true;
     }
+
+    /// <summary>The frame in which each was played last.</summary>
+    private static readonly PerRun<Dictionary<string, long>> latest = new(() => []);
 }
