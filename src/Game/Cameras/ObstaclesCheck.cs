@@ -155,12 +155,12 @@ public class ObstaclesCheck : Behaviour
         float most = steepestAtWalls - carCamera.pitchAngle;
         steeper = MathF.Max(GetRoomyPitch() - carCamera.pitchAngle, MathF.Min(steeper - sinking * Clock.RealDelta, most));
 
-        OverTail = isCramped && CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Front ? FindPlaceOverTail() : null;
+        OverTail = isCramped && CameraSettingsManager.Instance.IsAbove ? FindPlaceOverTail() : null;
 
         // Backwards it looks from far above; where a roof brings it down, it comes near, too.
         const float low = 30; // degrees
         var cameras = CameraSettingsManager.Instance;
-        bool isHit = cameras.currentPosition == RelativeCameraPosition.Front && carCamera.pitchAngle + steeper < low;
+        bool isHit = cameras.IsAbove && carCamera.pitchAngle + steeper < low;
         bufferDistance = isHit ? MathF.Min(preferedDistance, WholeVehicle()) : preferedDistance;
         foreach (var probe in cameraColliders)
             isHit |= Look(probe);
@@ -197,7 +197,7 @@ public class ObstaclesCheck : Behaviour
     private float GetRoomyPitch()
     {
         const float closer = 0.95f, step = 5, flattest = 4; // share, and degrees
-        bool isBackwards = CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Front;
+        bool isBackwards = CameraSettingsManager.Instance.IsAbove;
         float lower = isBackwards ? steepestAtWalls : 20; // from above it comes down behind the vehicle, to see under a roof
         float wanted = MathF.Max(carCamera.pitchAngle, pitchOverRoofs), enough = MathF.Min(preferedDistance, WholeVehicle());
         float best = wanted, behind = Room(wanted), farthest = behind;

@@ -15,6 +15,10 @@ public class OutsideCameraSetting
             YawAngle = GenerateYawAngle(position);
     }
 
+    /// <summary>The same view, for no place in particular.</summary>
+    public OutsideCameraSetting(OutsideCameraSetting other) =>
+        (RelativePosition, YawAngle, Distance, PitchAngle, Target) = (default, other.YawAngle, other.Distance, other.PitchAngle, other.Target);
+
     public RelativeCameraPosition RelativePosition { get; set; } = RelativeCameraPosition.Back;
 
     /// <summary>Degrees.</summary>

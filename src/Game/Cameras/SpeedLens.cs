@@ -87,9 +87,9 @@ public class SpeedLens : Behaviour
         felt = Maths.Follow(felt, speed, ref feltChange, lag, Clock.Delta);
         float ahead = Math.Clamp(speed - felt, -6, 6);
 
-        var position = CameraSettingsManager.Instance.currentPosition;
-        bool isOnCar = position == RelativeCameraPosition.Bonnet || rig.IsLookingAside;
-        bool isRaised = position == RelativeCameraPosition.Front;
+        var cameras = CameraSettingsManager.Instance;
+        bool isOnCar = cameras.currentPosition == RelativeCameraPosition.Bonnet || rig.IsLookingAside;
+        bool isRaised = cameras.IsAbove;
         float wanted = isRaised && driven != null && TrafficGPS.Instance?.NextPlace is { } place
             ? Maths.Lerp(closeView, farView, Maths.Share(close, far, Vector3.Distance(place, driven.Transform.Position))) : 0;
         wide = Maths.Follow(wide, wanted, ref wideChange, 0.8f, Clock.Delta);

@@ -4,8 +4,8 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.Cameras;
 
 /// <summary>
-/// The outside view changes with the way the vehicle goes: backwards it rises and looks down on what lies behind. There it stays for whoever
-/// goes to and fro, until he drives off; whoever comes to a stop may want to back again.
+/// The outside view changes with the way the vehicle goes: backwards it rises and looks down on what lies behind, or turns round for whoever
+/// likes that better. There it stays while he goes to and fro, until he drives off; whoever comes to a stop may want to back again.
 /// </summary>
 public class VehicleAutomaticCamera : Behaviour
 {
@@ -42,5 +42,6 @@ public class VehicleAutomaticCamera : Behaviour
         way < shuntingWay || vehicle is Car { CarController.accelKey: false } || TrafficGPS.Instance?.IsParkingPlaceWithin(shuntingWay) == true;
 
     /// <summary>Not for whom a crash throws back.</summary>
-    private bool IsWanted => vehicle is not Car { Drivetrain.IsInReverse: false } && (Core.Data == null || PropertyKeys.ViewFromAbove.Value);
+    private bool IsWanted => vehicle is not Car { Drivetrain.IsInReverse: false }
+        && (Core.Data == null || PropertyKeys.ViewFromAbove.Value || PropertyKeys.ViewFromFront.Value);
 }

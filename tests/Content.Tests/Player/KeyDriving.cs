@@ -4,6 +4,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Velmorin.Audio;
+using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
@@ -210,6 +211,22 @@ public sealed class KeyDriving : IDisposable
         }
 
         static Vector3 Seen(Vector3 place) => CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(Car.Transform.PointToWorld(place));
+    }
+
+    /// <summary>For those who like that better, as far off and as high as from behind.</summary>
+    [Fact]
+    public void BackwardsWhoeverWantsItLooksBackFromTheFront()
+    {
+        PropertyKeys.ViewFromFront.Value = true;
+        var rig = CameraSettingsManager.Instance.CarCamera!;
+        var usual = (rig.distance, rig.pitchAngle);
+        Hold(Keys.S, true);
+        Assert.True(game.StepUntil(() => Car.DrivingDirection < -1.5f, limit: 5));
+        Hold(Keys.S, false);
+        game.StepSeconds(3);
+        Assert.Equal(usual, (rig.distance, rig.pitchAngle));
+        Assert.InRange(Car.Transform.PointToLocal(rig.camera.Transform.Position).Z, 5, 15);
+        Assert.InRange(Vector3.Dot(rig.camera.Transform.Forward, Car.Transform.Forward), -1, -0.9f);
     }
 
     private void Push(Pad pad, float right, float up)

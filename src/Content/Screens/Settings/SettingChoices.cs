@@ -27,6 +27,14 @@ internal static class SettingChoices
         return devices;
     }
 
+    public static ChoiceGroup ReverseViews(this Area place)
+    {
+        var views = place.Segments(("reverseFromBehind", null), ("reverseFromAbove", null), ("reverseFromFront", null)).Covering();
+        views.choices[1].Bind(PropertyKeys.ViewFromAbove.Key, PropertyKeys.ViewFromAbove.Default);
+        views.choices[2].Bind(PropertyKeys.ViewFromFront.Key, PropertyKeys.ViewFromFront.Default);
+        return views;
+    }
+
     /// <summary>Each under its own name.</summary>
     public static ChoiceGroup Languages(this Area place)
     {

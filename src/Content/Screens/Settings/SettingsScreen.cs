@@ -98,7 +98,7 @@ internal static class SettingsScreen
         window.controls.rightSide.Below = window.controls.leftSide.Below = units.choices[0]; // the list of pages lies nearer
         page.Line("settingSteerWith", Icons.Steering, 1).SteeringDevices();
         page.SwitchLine("settingAutomatic", Icons.Gear, 2).Bind(PropertyKeys.AutomaticGears.Key, PropertyKeys.AutomaticGears.Default);
-        page.SwitchLine("settingFromAbove", Icons.Camera, 4).Bind(PropertyKeys.ViewFromAbove.Key, PropertyKeys.ViewFromAbove.Default);
+        page.Line("settingReverseView", Icons.Camera, 4).ReverseViews();
         page.SwitchLine("settingLessSteering", Icons.Grip, 3).Bind(PropertyKeys.LessSteeringWhenFast.Key, PropertyKeys.LessSteeringWhenFast.Default);
     }
 
