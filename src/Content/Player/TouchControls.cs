@@ -82,7 +82,7 @@ internal sealed class TouchControls : Behaviour
     /// <summary>Is taken at its rim.</summary>
     private static void AddTurnedWheel(Area layout, bool left) => AddWheel<SteeringWheelRotateGUI>(layout, left);
 
-    private static PlateWidget AddWheel<T>(Area layout, bool left) where T : SteeringWheel, new()
+    private static PlateWidget AddWheel<T>(Area layout, bool left) where T : ScreenWheel, new()
     {
         var surface = layout.Add<PlateWidget>(ControlNames.Steer);
         surface.Style = Palette.HudPlate(WheelSize / 2) with { Fill = Palette.DeepInk.WithAlpha(0.35f) };

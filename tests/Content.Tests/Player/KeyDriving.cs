@@ -229,6 +229,18 @@ public sealed class KeyDriving : IDisposable
         Assert.InRange(Vector3.Dot(rig.camera.Transform.Forward, Car.Transform.Forward), -1, -0.9f);
     }
 
+    [Fact]
+    public void FromOutsideOneSeesTheSteeringWheelTurn()
+    {
+        var wheel = Car.Object.GetInChildren<SteeringWheel>()!.Transform;
+        var column = Quaternion.Conjugate(wheel.LocalRotation);
+        Hold(Keys.D, true);
+        Assert.True(game.StepUntil(() => Car.CarController!.steering > 0.2f, limit: 2));
+        game.Step();
+        var top = Vector3.Transform(Vector3.UnitY, column * wheel.LocalRotation);
+        Assert.InRange(top.X, 0.5f, 1); // to the right
+    }
+
     private void Push(Pad pad, float right, float up)
     {
         game.Input.Set(pad, PadAxis.RightX, right);

@@ -35,9 +35,13 @@ internal static class VehicleDetails
             return;
 
         if (isHeavy)
+        {
             LargeWheel.Add(steering.Object);
-        else
-            steering.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
+            return;
+        }
+
+        steering.Object.Add<CabinWheel>(wheel => (wheel.smooth, wheel.backSmooth) = (0.12f, 0.1f));
+        steering.Object.Add<SteeringWheel>(wheel => wheel.maxSteeringAngle = -270);
     }
 
     /// <summary>What the rain falls on.</summary>

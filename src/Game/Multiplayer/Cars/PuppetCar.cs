@@ -31,7 +31,7 @@ internal sealed class PuppetCar
         foreach (var part in car.Object.GetAllInChildren<Behaviour>(inactiveToo: true))
         {
             if (part is CarController or SoundController or VehicleAutomaticCamera or VehicleStatsMeter or CarStateRecorder
-                or SolidLineCollider or MirrorGlass or CabinWheel)
+                or SolidLineCollider or MirrorGlass or CabinWheel or SteeringWheel)
                 part.Enabled = false;
         }
 

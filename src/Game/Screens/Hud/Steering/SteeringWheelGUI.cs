@@ -6,7 +6,7 @@ using VirovovIror.Controls;
 namespace VirovovIror.UI;
 
 /// <summary>A wheel that follows how far the finger has gone to the side. The car feels it at once, only the picture lags.</summary>
-public class SteeringWheelGUI : SteeringWheel
+public class SteeringWheelGUI : ScreenWheel
 {
     /// <summary>Of a wheel that goes back: below it the car goes straight on.</summary>
     private const float stillZone = 0.1f;

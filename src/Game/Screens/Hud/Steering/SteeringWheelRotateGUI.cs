@@ -4,7 +4,7 @@ using Kerbline.Engine.Interface;
 namespace VirovovIror.UI;
 
 /// <summary>A wheel that is taken at its rim and turned like a real one, as far as the vehicle's settings say.</summary>
-public class SteeringWheelRotateGUI : SteeringWheel
+public class SteeringWheelRotateGUI : ScreenWheel
 {
     private float currentAngle;
     private float shownAngle;

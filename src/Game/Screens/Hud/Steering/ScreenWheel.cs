@@ -6,7 +6,7 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.UI;
 
 /// <summary>What both steering wheels on the screen share: they are held or go back, and take their haste from the vehicle.</summary>
-public abstract class SteeringWheel : InputControll, IBeginDragAction, IPressTarget, IDragTarget
+public abstract class ScreenWheel : InputControll, IBeginDragAction, IPressTarget, IDragTarget
 {
     private GameManager? level;
 
