@@ -25,6 +25,22 @@ public sealed class OwnKeys : IDisposable
         Assert.Equal((brakeKey, cameraKey), (KeyOf(handbrake), KeyOf(camera)));
     }
 
+    /// <summary>For pads without triggers.</summary>
+    [Fact]
+    public void AFreedPadButtonIsAPedalUntilItGetsATask()
+    {
+        new SceneObject("Foot").Add<ControllerThrottle>();
+        InputManager.SetProfileState(ProfileState.Gameplay);
+        var pad = game.Host.Input.PlugPad();
+        game.Host.Input.Set(pad, PadButton.RightShoulder, true);
+        foreach (float throttle in (float[])[0, 1, 0])
+        {
+            game.Host.Step(2);
+            Assert.Equal(throttle, PlayerInput.Instance.Throttle);
+            KeyList.Assign(DriverActions.BlinkerRight, PadButton.RightShoulder);
+        }
+    }
+
     /// <summary>Arrows that he only chooses with in a menu say nothing about how he drives.</summary>
     [Fact]
     public void HintsNameTheKeysThatHeDrivesWith()

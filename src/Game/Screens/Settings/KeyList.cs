@@ -11,14 +11,25 @@ public static class KeyList
     /// <summary>Any key means something else now.</summary>
     public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
 
-    /// <summary>An action had the key that was chosen for another one, and has that one's now.</summary>
+    /// <summary>An action has lost a key: to another one, whose key it has now, or because the player has freed a pad's button.</summary>
     public static event Action<string>? Swapped { add => swapped.Value += value; remove => swapped.Value -= value; }
 
-    /// <summary>Puts it in place of the first source of the same device. Whoever had it before gets that one.</summary>
+    /// <summary>
+    /// Puts it in place of the first source of the same device. Whoever had it before gets that one. A pad's button that the action has already
+    /// loses its task instead: then it is a pedal, and the cross steers.
+    /// </summary>
     public static void Assign(string action, InputSource source)
     {
-        if (Bindings.Get(action) is not { } binding || binding.Sources.Contains(source))
+        if (Bindings.Get(action) is not { } binding)
             return;
+
+        if (binding.Sources.Contains(source))
+        {
+            if (source.Device == InputDevice.Pad)
+                Free(binding, source);
+
+            return;
+        }
 
         var former = binding.Sources.Where(known => known.Device == source.Device).Take(1).ToList();
         var other = Bindings.UsedBy(source, binding);
@@ -48,6 +59,13 @@ public static class KeyList
     {
         Bindings.ResetAll();
         Keep();
+    }
+
+    private static void Free(Binding binding, InputSource source)
+    {
+        binding.Sources = [.. binding.Sources.Where(known => known != source)];
+        Keep();
+        EachHandler.Call(swapped.Value, binding.Name);
     }
 
     private static void Keep()
