@@ -6,23 +6,24 @@ namespace VirovovIror.Controls;
 /// A real pad as the game sees it. In menus sticks and triggers rest, so that choosing a button does not steer. While driving, a button
 /// that the player has given a task of its own does nothing else.
 /// </summary>
-internal sealed class PadDevice(Pad pad) : IInputDevice
+internal sealed class PadDevice(Pad pad, InputManagerSettings? settings) : IInputDevice
 {
     private ProfileState profile;
+    private PadProfileAxis[] ownAxes = [];
 
     public Pad Pad => pad;
 
     public string Name => pad.Name;
 
-    public float LeftStickX => Drives ? pad.Axis(PadAxis.LeftX) : 0;
+    public float LeftStickX => Push(PadAxis.LeftX);
 
-    public float LeftStickY => Drives ? pad.Axis(PadAxis.LeftY) : 0;
+    public float LeftStickY => Push(PadAxis.LeftY);
 
     public float LeftStickButton => Strength(PadButton.LeftStick);
 
-    public float RightStickX => Drives ? pad.Axis(PadAxis.RightX) : 0;
+    public float RightStickX => Push(PadAxis.RightX);
 
-    public float RightStickY => Drives ? pad.Axis(PadAxis.RightY) : 0;
+    public float RightStickY => Push(PadAxis.RightY);
 
     public float RightStickButton => Strength(PadButton.RightStick);
 
@@ -46,9 +47,9 @@ internal sealed class PadDevice(Pad pad) : IInputDevice
 
     public bool Action4WasPressed => pad.WentDown(PadButton.North);
 
-    public float LeftTrigger => Drives ? pad.Axis(PadAxis.LeftTrigger) : 0;
+    public float LeftTrigger => Push(PadAxis.LeftTrigger);
 
-    public float RightTrigger => Drives ? pad.Axis(PadAxis.RightTrigger) : 0;
+    public float RightTrigger => Push(PadAxis.RightTrigger);
 
     public float LeftBumper => Strength(PadButton.LeftShoulder);
 
@@ -58,9 +59,27 @@ internal sealed class PadDevice(Pad pad) : IInputDevice
 
     public bool CommandWasPressed => pad.WentDown(PadButton.Start);
 
-    public void SetProfileState(ProfileState state) => profile = state;
+    public void SetProfileState(ProfileState state)
+    {
+        profile = state;
+        ownAxes = settings?.Find(Name, state)?.axes ?? [];
+    }
 
     private bool Drives => profile == ProfileState.Gameplay;
+
+    private float Push(PadAxis axis)
+    {
+        if (!Drives)
+            return 0;
+
+        foreach (var own in ownAxes)
+        {
+            if (own.axis == axis)
+                return own.Read(pad);
+        }
+
+        return pad.Axis(axis);
+    }
 
     private float Strength(PadButton button) => Drives && pad.IsDown(button) && Bindings.UsedBy(button) == null ? 1 : 0;
 }
