@@ -55,7 +55,7 @@ public class VehicleEffectsManager : Behaviour
         yield return Wait.Frame;
         var effect = collisionEffect[currentFree];
         currentFree = (currentFree + 1) % collisionEffect.Length;
-        effect.Transform.Place(place + 0.1f * away, Maths.LookAlong(away));
+        effect.Transform.Place(place + Vector3.UnitY, Maths.LookAlong(away));
         effect.Play();
     }
 
