@@ -1,7 +1,7 @@
 namespace Kerbline.Engine.Drawing;
 
 /// <summary>A few named values. Small, so it is searched from the front.</summary>
-internal sealed class ValueSet
+public sealed class ValueSet
 {
     [Copied]
     private readonly List<KeyValuePair<int, Vector4>> values = [];
@@ -18,6 +18,10 @@ internal sealed class ValueSet
 
         return null;
     }
+
+    public void Set(ValueName name, float value) => Set(name, new Vector4(value));
+
+    public void Set(ValueName name, Color value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
 
     public void Set(ValueName name, Vector4 value)
     {

@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 
 namespace Velmorin.Effects.Internal;
@@ -12,6 +13,20 @@ public sealed class CanvasGroupRenderInfo(ElementGroup group) : RenderInfo
     }
 
     public override float Alpha { get => group.Opacity; set => group.Opacity = value; }
+
+    public override void SetMaterialPropertyBlock(ValueSet block) => Log.ErrorFormat(group, "A group of widgets has no property block.");
+
+    public override ValueSet GetMaterialPropertyBlock()
+    {
+        SetMaterialPropertyBlock(new ValueSet());
+        return new ValueSet();
+    }
+
+    public override Material GetRenderingMaterial()
+    {
+        Log.ErrorFormat(group, "A group of widgets has no material to share.");
+        return new Material(Shading.Flat);
+    }
 
     public override void Disable() => Log.Warning("A group of widgets has no renderer that could be disabled.", group);
 

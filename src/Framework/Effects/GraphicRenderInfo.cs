@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 
 namespace Velmorin.Effects.Internal;
@@ -8,6 +9,18 @@ public sealed class GraphicRenderInfo(Widget widget) : RenderInfo
     public override Color Color { get => widget.Color; set => widget.Color = value; }
 
     public override float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
+
+    public override void SetMaterialPropertyBlock(ValueSet block) =>
+        Log.ErrorFormat(widget, "Ui renderers does not support batched rendering with property blocks");
+
+    public override ValueSet GetMaterialPropertyBlock()
+    {
+        SetMaterialPropertyBlock(new ValueSet());
+        return new ValueSet();
+    }
+
+    /// <summary>Widgets are drawn without one: one that looks like it.</summary>
+    public override Material GetRenderingMaterial() => new(Shading.Flat) { Color = widget.Color, Picture = (widget as PictureWidget)?.Picture };
 
     public override void Disable() => widget.Enabled = false;
 

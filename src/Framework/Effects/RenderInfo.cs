@@ -1,3 +1,5 @@
+using Kerbline.Engine.Drawing;
+
 namespace Velmorin.Effects.Internal;
 
 /// <summary>Whatever an effect can colour and fade.</summary>
@@ -7,6 +9,16 @@ public abstract class RenderInfo
 
     /// <summary>0 to 1.</summary>
     public abstract float Alpha { get; set; }
+
+    /// <summary>It can take several values at once, without a material of its own.</summary>
+    public virtual bool SupportsPropertyBlock => false;
+
+    public abstract void SetMaterialPropertyBlock(ValueSet block);
+
+    /// <summary>A copy of what it has; empty where there are none.</summary>
+    public abstract ValueSet GetMaterialPropertyBlock();
+
+    public abstract Material GetRenderingMaterial();
 
     public abstract void Disable();
 

@@ -9,6 +9,14 @@ public sealed class RendererRenderInfo(Drawable drawable) : RenderInfo
 
     public override float Alpha { get => drawable.GetFloat(ValueName.Alpha); set => drawable.Set(ValueName.Alpha, value); }
 
+    public override bool SupportsPropertyBlock => true;
+
+    public override void SetMaterialPropertyBlock(ValueSet block) => drawable.Values = block;
+
+    public override ValueSet GetMaterialPropertyBlock() => drawable.Values;
+
+    public override Material GetRenderingMaterial() => drawable.OwnMaterials[0];
+
     public override void Disable() => drawable.Enabled = false;
 
     public override void Enable() => drawable.Enabled = true;

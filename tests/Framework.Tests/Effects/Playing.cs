@@ -1,3 +1,4 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Interface;
 using Velmorin.Effects;
@@ -80,6 +81,16 @@ public sealed class Playing : IDisposable
         Assert.Single(copy.Object.GetAll<AlphaEffector>());
         Assert.InRange(copy.Object.Get<ElementGroup>()!.Opacity, 0.15f, 0.25f);
         Assert.InRange(group.Opacity, 0.65f, 0.8f);
+    }
+
+    [Fact]
+    public void TheLookOfOneModelCanBeGivenToAnother()
+    {
+        var (first, second) = (new SceneObject("First").Add<Model>(), new SceneObject("Second").Add<Model>());
+        var look = new RendererRenderInfo(first) { Alpha = 0.4f };
+        new RendererRenderInfo(second).SetMaterialPropertyBlock(look.GetMaterialPropertyBlock());
+        look.Alpha = 1;
+        Assert.Equal((1, 0.4f), (first.GetFloat(ValueName.Alpha), second.GetFloat(ValueName.Alpha)));
     }
 
     private static EffectData Fade(params List<BehaviourData> timeLine) => new()
