@@ -1,4 +1,5 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Engine.Physics;
 using PM;
 using Velmorin.Hosting;
 using VirovovIror.Gameplay;
@@ -15,7 +16,7 @@ public class SetupsFromTheService
         var documents = new Dictionary<string, string>
         {
             ["/AdManager/CarSettings/light.txt"] = "[body]\nweight=1234",
-            ["/AdManager/CarSettings/light_trailer.txt"] = "[body]\nweight=567",
+            ["/AdManager/CarSettings/light_trailer.txt"] = "[body]\nweight=567\n[joint]\nswingLimitSpringSpring=9000\nswing2LimitBounciness=0.2",
             ["/AdManager/CarSettings/alone.txt"] = "[body]\nweight=2345",
         };
         Web.AnswerLocally("service", request => documents.TryGetValue(new Uri(request.Address).AbsolutePath, out string? found)
@@ -32,6 +33,8 @@ public class SetupsFromTheService
         Assert.Null(Fetch("light"));
         SettingsLoader.LoadFromData();
         Assert.Equal((1234f, 567f), (GameManager.Instance.Vehicle.Rigidbody.Mass, GameManager.Instance.Trailer!.Rigidbody.Mass));
+        var joint = GameManager.Instance.Trailer.Object.Get<Swivel>()!;
+        Assert.Equal((new LimitSpring(9000, 0), 0.2f), (joint.SwingSpring, joint.SecondSwingBounce));
         Assert.Null(Fetch("alone"));
         SettingsLoader.LoadFromData();
         Assert.Equal((2345f, 567f), (GameManager.Instance.Vehicle.Rigidbody.Mass, GameManager.Instance.Trailer.Rigidbody.Mass));

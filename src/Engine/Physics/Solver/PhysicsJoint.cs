@@ -1,3 +1,4 @@
+using Jitter2;
 using Jitter2.Dynamics.Constraints;
 using Jitter2.LinearMath;
 
@@ -10,6 +11,7 @@ namespace Kerbline.Engine.Physics;
 internal sealed class PhysicsJoint
 {
     private readonly List<Constraint> constraints = [];
+    private readonly List<Action<TimeStep>> yielding = [];
     private readonly PhysicsWorld world;
     private readonly BallSocket socket;
     private readonly Vector3 firstAnchor;
@@ -55,25 +57,54 @@ internal sealed class PhysicsJoint
     }
 
     /// <summary>Twisting of the first body about the axis, in degrees.</summary>
-    public void LimitTwist(Vector3 axis, float lowest, float highest)
+    public void LimitTwist(Vector3 axis, float lowest, float highest, LimitSpring spring = default, float lowestBounce = 0, float highestBounce = 0)
     {
         var twist = Make<TwistAngle>();
         twist.Initialize(axis.ToLibrary(), axis.ToLibrary(), AngularLimit.FromDegree(-highest, -lowest));
         twist.Softness = softness * Constraint.DefaultAngularLimitSoftness;
+        if (spring == default && lowestBounce == 0 && highestBounce == 0)
+            return;
+
+        var own = Vector3.Transform(axis, Quaternion.Conjugate(First.Rotation));
+        GiveWay(spring, (softness, bias) => (twist.Softness, twist.Bias) = (softness, bias), () =>
+        {
+            float angle = -(float)twist.Angle.Degree, speed = Vector3.Dot(Turning, Vector3.Transform(own, First.Rotation));
+            return angle > highest ? (angle - highest, speed, highestBounce) : (lowest - angle, -speed, lowestBounce);
+        });
     }
 
     /// <summary>How far the axis may swing to both sides, in degrees.</summary>
     /// <param name="swingAxis">Across the axis; the first swing turns about it.</param>
-    public void LimitSwing(Vector3 axis, Vector3 swingAxis, float first, float second)
+    public void LimitSwing(
+        Vector3 axis,
+        Vector3 swingAxis,
+        float first,
+        float second,
+        LimitSpring spring = default,
+        float firstBounce = 0,
+        float secondBounce = 0)
     {
         var swing = Make<EllipticalConeLimit>();
         swing.Initialize(axis.ToLibrary(), Vector3.Cross(swingAxis, axis).ToLibrary(), AngularLimit.FromDegree(0, first),
             AngularLimit.FromDegree(0, second));
         swing.Softness = softness * Constraint.DefaultAngularLimitSoftness;
+        if (spring == default && firstBounce == 0 && secondBounce == 0)
+            return;
+
+        GiveWay(spring, (softness, bias) => (swing.Softness, swing.Bias) = (softness, bias), () =>
+        {
+            swing.GetSwing(out var along, out var across);
+            var share = new Vector2((float)along.Degree / first, (float)across.Degree / second);
+            float tilt = new Vector2((float)along.Degree, (float)across.Degree).Length();
+            var about = Maths.Normalized(JVector.Cross(swing.AxisBody2, swing.AxisBody1).ToEngine());
+            bool isFirst = MathF.Abs(share.X) > MathF.Abs(share.Y);
+            return (tilt - tilt / share.Length(), Vector3.Dot(Turning, about), isFirst ? firstBounce : secondBounce);
+        });
     }
 
     public void Remove()
     {
+        world.Library.PreSubStep -= Yield;
         First.CentreChanged -= PutAnchors;
         if (Second != null)
             Second.CentreChanged -= PutAnchors;
@@ -83,6 +114,41 @@ internal sealed class PhysicsJoint
             if (constraint.IsValid)
                 world.Library.Remove(constraint);
         }
+    }
+
+    /// <summary>Of the first body against the second one, radians a second.</summary>
+    private Vector3 Turning => First.AngularVelocity - (Second?.AngularVelocity ?? Vector3.Zero);
+
+    /// <summary>
+    /// The library takes back a share of the angle beyond a limit, its bias, in each step. Worked out anew in each part of it, that share makes a
+    /// spring, or a speed that comes back.
+    /// </summary>
+    /// <param name="set">Takes softness and bias.</param>
+    /// <param name="measure">Degrees beyond the limit, radians a second outwards, and the share of them that comes back.</param>
+    private void GiveWay(LimitSpring spring, Action<float, float> set, Func<(float Beyond, float Speed, float Bounce)> measure)
+    {
+        if (yielding.Count == 0)
+            world.Library.PreSubStep += Yield;
+
+        yielding.Add(step =>
+        {
+            if (spring.Strength > 0)
+            {
+                float give = 1 / (spring.Damper + step.SubstepDt * spring.Strength);
+                set(give, step.StepDt * spring.Strength * give);
+                return;
+            }
+
+            var (beyond, speed, bounce) = measure();
+            float back = beyond > 0 && speed > 0 ? bounce * speed * step.StepDt / (beyond * MathF.PI / 180) : 0;
+            set(softness * Constraint.DefaultAngularLimitSoftness, MathF.Max(back, Constraint.DefaultAngularLimitBias));
+        });
+    }
+
+    private void Yield(TimeStep step)
+    {
+        foreach (var limit in yielding)
+            limit(step);
     }
 
     private T Make<T>() where T : Constraint, new()

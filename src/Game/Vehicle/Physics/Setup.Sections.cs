@@ -436,7 +436,7 @@ public partial class Setup
             section.Flag("enabled", ref cardynamics.enableForceFeedback);
     }
 
-    /// <summary>The joint is stiff, so keys for springs, bounce and projection of its limits have nothing to set.</summary>
+    /// <summary>The joint does not drift apart, so keys for contact distance and projection have nothing to set.</summary>
     private void Hitch(SetupSection section)
     {
         if (joint == null)
@@ -444,22 +444,37 @@ public partial class Setup
 
         Vector3 anchor = joint.Anchor, axis = joint.Axis, swingAxis = joint.SwingAxis, other = joint.OtherAnchor ?? default;
         float low = joint.LowestTwist, high = joint.HighestTwist, first = joint.FirstSwing, second = joint.SecondSwing;
+        var (twist, twistDamper) = joint.TwistSpring;
+        var (swing, swingDamper) = joint.SwingSpring;
+        float lowBounce = joint.LowestTwistBounce, highBounce = joint.HighestTwistBounce;
+        float firstBounce = joint.FirstSwingBounce, secondBounce = joint.SecondSwingBounce;
         bool meet = joint.BodiesMeet, isAutomatic = joint.OtherAnchor == null;
         section.Vector("anchor", ref anchor);
         section.Vector("axis", ref axis);
         section.Flag("autoConfigureConnectedAnchor", ref isAutomatic);
         section.Vector("connectedAnchor", ref other);
         section.Vector("swingAxis", ref swingAxis);
+        section.Number("twistLimitSpringSpring", ref twist);
+        section.Number("twistLimitSpringDamper", ref twistDamper);
         section.Number("lowTwistLimitLimit", ref low);
+        section.Number("lowTwistLimitBounciness", ref lowBounce);
         section.Number("highTwistLimitLimit", ref high);
+        section.Number("highTwistLimitBounciness", ref highBounce);
+        section.Number("swingLimitSpringSpring", ref swing);
+        section.Number("swingLimitSpringDamper", ref swingDamper);
         section.Number("swing1LimitLimit", ref first);
+        section.Number("swing1LimitBounciness", ref firstBounce);
         section.Number("swing2LimitLimit", ref second);
+        section.Number("swing2LimitBounciness", ref secondBounce);
         section.Flag("enableCollision", ref meet);
 
         // The joint reads its values when it starts.
         joint.Enabled = false;
         (joint.Anchor, joint.Axis, joint.SwingAxis, joint.OtherAnchor) = (anchor, axis, swingAxis, isAutomatic ? null : other);
         (joint.LowestTwist, joint.HighestTwist, joint.FirstSwing, joint.SecondSwing) = (low, high, first, second);
+        (joint.TwistSpring, joint.SwingSpring) = (new LimitSpring(twist, twistDamper), new LimitSpring(swing, swingDamper));
+        (joint.LowestTwistBounce, joint.HighestTwistBounce) = (lowBounce, highBounce);
+        (joint.FirstSwingBounce, joint.SecondSwingBounce) = (firstBounce, secondBounce);
         joint.BodiesMeet = meet;
         joint.Enabled = true;
     }

@@ -75,4 +75,37 @@ public class JointTests
         world.Run(200, () => head.AddTorque(new(0, torque, 0), true));
         Assert.Equal(angle, Maths.WrapAngle(Maths.ToAngles(head.Rotation).Y), 0.5f);
     }
+
+    /// <summary>A weight of 40 kg on a ball joint, with room for 10 degrees to each side.</summary>
+    /// <param name="axis">1: it twists; 0 and 2: it swings.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ALimitCanBeASpringOrThrowBack(int axis)
+    {
+        var about = Vector3.Zero;
+        about[axis] = 1;
+        using var world = Ground.NewWorld();
+        world.Gravity = Vector3.Zero;
+        var soft = Hang(Vector3.Zero, new LimitSpring(1000, 100), bounce: 0);
+        world.Run(300, () => soft.AddTorque(about * 100, true));
+        Assert.Equal(10 + 0.1f * 180 / MathF.PI, Angle(soft), 0.3f);
+
+        var hard = Hang(new Vector3(5, 0, 0), default, bounce: 0.5f);
+        hard.AngularVelocity = about * 2;
+        world.Run(10, () => { });
+        Assert.Equal(-1, Vector3.Dot(hard.AngularVelocity, about), 0.1f);
+
+        PhysicsBody Hang(Vector3 place, LimitSpring spring, float bounce)
+        {
+            var weight = world.AddBox(place, Vector3.One, 40);
+            var joint = new PhysicsJoint(world, weight, null, Vector3.Zero, place, 0);
+            joint.LimitTwist(Vector3.UnitY, -10, 10, spring, bounce, bounce);
+            joint.LimitSwing(Vector3.UnitY, Vector3.UnitX, 10, 10, spring, bounce, bounce);
+            return weight;
+        }
+
+        float Angle(PhysicsBody body) => 2 * MathF.Asin(Vector3.Dot(new Vector3(body.Rotation.X, body.Rotation.Y, body.Rotation.Z), about)) * 180 / MathF.PI;
+    }
 }
