@@ -191,7 +191,10 @@ public sealed class ControlTests : IDisposable
         slider.fillRect = fill.Area;
         slider.onValueChanged.actions.Add(new EventAction
         {
-            classType = typeof(AnimatedSlider).FullName!, classMethod = "Hear", parameterType = ParameterType.EventDefined, actionComponent = slider
+            classType = typeof(AnimatedSlider).FullName!,
+            classMethod = "Hear",
+            parameterType = ParameterType.EventDefined,
+            actionComponent = slider
         });
         slider.Set(0.25f, sendCallback: false);
         slider.Finish();
