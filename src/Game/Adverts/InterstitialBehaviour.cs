@@ -17,8 +17,8 @@ namespace VirovovIror.Advertisement;
 
 /// <summary>
 /// The moments between two things at which an advert could come. Players get one a day, about this very game and on the way back to the menu:
-/// nothing ever comes between them and a drive, the garage or others, and nothing covers what they have just won. The trial has all, by its configuration.
-/// Who has no rank yet, or has hardly driven, is spared in any case.
+/// nothing ever comes between them and a drive, the garage or others, and nothing covers what they have just won; who has hardly driven is spared.
+/// The trial has all, by its configuration. Who has no rank yet is spared in any case.
 /// </summary>
 [InitializeAfterModules(typeof(IStateModule), typeof(IUIModule), typeof(Velmorin.Advertisements.IAdvertsModule))]
 public sealed class InterstitialBehaviour : CoreModule
@@ -33,7 +33,7 @@ public sealed class InterstitialBehaviour : CoreModule
     public static IReadOnlyList<string> Places { get; } = Array.AsReadOnly([gameStart, backToMainMenu, pause, gameOver, crosspromo, eventEnd]);
 
     private static bool AreWanted => PluginManagerUtil.GetRemoteParamBool("ENABLE_INTERESTITIALS", false)
-        && Core.Store.GetCurrencyCount(StoreKeys.Rank) != 0 && IOwnThings.Current?.AreWelcome != false;
+        && Core.Store.GetCurrencyCount(StoreKeys.Rank) != 0 && (AreEverywhere || IOwnThings.Current?.AreWelcome != false);
 
     protected override void Initialize()
     {
@@ -58,7 +58,7 @@ public sealed class InterstitialBehaviour : CoreModule
         TrophyCabinet.Won -= ExpectTrophy;
     }
 
-    /// <summary>Also over news, and before the garage.</summary>
+    /// <summary>Also over news, before the garage, and for newcomers.</summary>
     private static bool AreEverywhere => PluginManagerUtil.GetRemoteParamBool("ADS_ON_EACH_WAY_BACK", false);
 
     private static bool IsStartWanted => Prefs.GetText("PM_CP_START_ON", "FALSE") == "TRUE";

@@ -47,7 +47,7 @@ public sealed class PluginManagerInTrial : IDisposable
         Assert.Equal(1, shows);
     }
 
-    /// <summary>The first start spares everybody, and the ways back whoever has hardly driven.</summary>
+    /// <summary>The first start spares everybody. Then a rank is enough, without any errand.</summary>
     [Fact]
     public void AnAdvertComesAtTheSecondStartAndOnEachWayBack()
     {
@@ -57,7 +57,6 @@ public sealed class PluginManagerInTrial : IDisposable
         game = Start();
         Assert.True(game.StepUntil(PluginManager.IsAdVisible, limit: 20), "At the start nothing comes.");
         Close();
-        OwnPromotionTests.PassErrands(3);
         foreach (bool leadsToGarage in new[] { false, true })
         {
             GameplaySettings.Choose("Halvesk_Car", "level01");
