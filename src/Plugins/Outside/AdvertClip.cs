@@ -66,10 +66,11 @@ internal sealed class AdvertClip(AdvertRequest request) : TestAdvert(request)
         painter.Text(Request.Network, name, new Vector2(left, 830), TrialLook.Text);
         PaintClock(painter, new Vector2(right - 74, 876));
         Line(painter, 736, "Kind", IsVideo ? "rewarded video" : "interstitial");
-        Line(painter, 673, "Unit", Request.Unit);
-        Line(painter, 610, "Asked by", Request.AskedBy);
-        Line(painter, 547, "Loaded in", $"{Request.LoadedIn:0.0} s");
-        Line(painter, 484, "Reward", IsVideo ? $"in {MathF.Ceiling(Math.Max(0, length - Time)):0} s" : "none");
+        Line(painter, 680, "Unit", Request.Unit);
+        Line(painter, 624, "Asked by", Request.AskedBy);
+        Line(painter, 568, "Loaded in", $"{Request.LoadedIn:0.0} s");
+        Line(painter, 512, "Consent", Request.HasConsent switch { true => "yes", false => "no", _ => "not asked for" });
+        Line(painter, 456, "Reward", IsVideo ? $"in {MathF.Ceiling(Math.Max(0, length - Time)):0} s" : "none");
         painter.Text("OR ANSWER", Title, new Vector2(left, 376), TrialLook.Special);
         PaintButton(painter, visit, isClicked ? "VISITED" : "VISIT STORE", isOff: isClicked);
         PaintButton(painter, fail, "FAIL");

@@ -23,6 +23,12 @@ public sealed class AdvertNetwork(string name)
     /// <summary>Points of the last offers, until they are taken.</summary>
     public int Credits { get; private set; }
 
+    /// <summary>
+    /// The player lets adverts use what is known about him. Some programs want to hear the opposite, such as "gdpr_required". Null: this
+    /// network does not ask.
+    /// </summary>
+    public bool? HasConsent { get; set; }
+
     /// <summary>What its program says a video is worth. The game pays by its own rules.</summary>
     public int PointsForVideo => 10;
 
@@ -64,11 +70,11 @@ public sealed class AdvertNetwork(string name)
         if (!IsLoaded(unit) || !units.Remove(unit, out var loaded))
             throw new InvalidOperationException($"{name} has nothing loaded for '{unit}'.");
 
-        Show(new AdvertRequest(name, unit, loaded.Kind, askedBy, (float)loaded.Seconds));
+        Show(new AdvertRequest(name, unit, loaded.Kind, askedBy, (float)loaded.Seconds, HasConsent));
     }
 
     /// <summary>A list of tasks. Answered as a clip; what it has brought lies in <see cref="Credits"/>.</summary>
-    public void ShowOffers(string unit) => Show(new AdvertRequest(name, unit, AdvertKind.Offers, "", 0));
+    public void ShowOffers(string unit) => Show(new AdvertRequest(name, unit, AdvertKind.Offers, "", 0, HasConsent));
 
     public int TakeCredits()
     {
@@ -143,4 +149,5 @@ public sealed class AdvertNetwork(string name)
 /// <param name="Kind">What it is.</param>
 /// <param name="AskedBy">The place in the game.</param>
 /// <param name="LoadedIn">Seconds.</param>
-internal sealed record AdvertRequest(string Network, string Unit, AdvertKind Kind, string AskedBy, float LoadedIn);
+/// <param name="HasConsent">As the network knows it.</param>
+internal sealed record AdvertRequest(string Network, string Unit, AdvertKind Kind, string AskedBy, float LoadedIn, bool? HasConsent);

@@ -10,6 +10,8 @@ public sealed class AdColonyProvider : NetworkProvider, IVideoAds, ITouchesDisab
 
     protected override string Code => "AC";
 
+    protected override bool WantsConsent => true;
+
     public bool IsVideoAvailable() => isInitialized && Network.IsLoaded(zoneID);
 
     public void CacheVideo(string variant)

@@ -23,6 +23,8 @@ public sealed class AndroidAdMobProvider : NetworkProvider, IAdsProvider, IBanne
 
     protected override string Code => "AdMob";
 
+    protected override bool WantsConsent => true;
+
     public bool ShowAd(string variant) => ShowDFPAd(variant, interstitalId);
 
     public bool ShowMoreGames(string variant) => ShowDFPAd(variant, interstitalId);

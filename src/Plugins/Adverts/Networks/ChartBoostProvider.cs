@@ -22,6 +22,8 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
 
     protected override string Code => "CB";
 
+    protected override bool WantsConsent => true;
+
     public bool ShowAd(string variant)
     {
         if (IsAdShowed)

@@ -9,6 +9,16 @@ public abstract class NetworkProvider : AdvertProvider
     /// <summary>The network's program part.</summary>
     protected AdvertNetwork Network => field ??= Connect();
 
+    /// <summary>Its program gets each answer of the player.</summary>
+    protected virtual bool WantsConsent => false;
+
+    public override void ChangeConsent(bool changeConsent)
+    {
+        base.ChangeConsent(changeConsent);
+        if (WantsConsent)
+            Network.HasConsent = changeConsent;
+    }
+
     /// <summary>Nothing while it is there or on its way.</summary>
     protected void LoadInterstitial(string unit, string variant)
     {
@@ -114,7 +124,7 @@ public abstract class NetworkProvider : AdvertProvider
 
     private AdvertNetwork Connect()
     {
-        var network = new AdvertNetwork(Code);
+        var network = new AdvertNetwork(Code) { HasConsent = WantsConsent ? HasConsent : null };
         network.Told += (news, unit, kind) =>
         {
             if (kind == AdvertKind.Interstitial)

@@ -22,6 +22,8 @@ public sealed class SupersonicProvider : NetworkProvider, IVideoAds, IVideoTrack
 
     protected override string Code => "SS";
 
+    protected override bool WantsConsent => true;
+
     public bool IsVideoAvailable()
     {
         Network.Load(rewarded, AdvertKind.Video);
