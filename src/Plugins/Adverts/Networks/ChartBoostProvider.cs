@@ -110,6 +110,7 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
             case AdvertNews.Loaded when isAwaited:
                 cacheAndShow = false;
                 OnInterstitialCachedSuccessfulEvent();
+                OnGetInterstitialRequestEvent(byItself);
                 ShowAndLoadNext(unit, byItself);
                 break;
             case AdvertNews.LoadFailed when isAwaited:
