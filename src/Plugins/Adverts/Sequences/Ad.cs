@@ -1,4 +1,5 @@
 using System.Globalization;
+using PM;
 
 /// <summary>
 /// One entry of a sequence: a provider tag with marks. "@place" (one of the network's own; "@place%50": only in half of all cases, else any),
@@ -11,6 +12,7 @@ public sealed class Ad
 
     private readonly AdSequenceReader? sequence;
     private readonly int dayLimit = None, twin;
+    private int priority;
 
     /// <param name="twin">So many entries with the same text stand before it in its sequence.</param>
     public Ad(string tag, AdSequenceReader? owner = null, int twin = 0)
@@ -34,18 +36,20 @@ public sealed class Ad
         if (float.TryParse(Value('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out float percent) && percent is >= 0 and <= 100)
             Percentage = percent / 100;
 
-        Priority = Value('#') is not { } order ? None
+        priority = Value('#') is not { } order ? None
             : int.TryParse(order, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : Forced;
     }
 
     /// <summary>Provider tag. Empty, or "Empty": there is nothing to show.</summary>
-    public string Name { get; }
+    public string Name { get; private set; }
 
-    public string Params { get; }
+    public string Params { get; private set; }
 
-    public string Location { get; }
+    public string Location { get; private set; }
 
-    public IReadOnlyList<string> Alternative { get; }
+    public IReadOnlyList<string> Alternative { get; private set; }
+
+    public bool IsActive => Name != "";
 
     public bool AlwaysMoreGames { get; }
 
@@ -55,8 +59,18 @@ public sealed class Ad
     /// <summary>It stays at the head of a sequence of videos.</summary>
     public bool Forever { get; }
 
-    /// <summary>-1: none. 0: first, once. From 1 on: smaller ones first. -2: was first, and is used.</summary>
-    public int Priority { get; private set; }
+    /// <summary>-1: none. 0: first, once. From 1 on: smaller ones first. -2: was first, and is used. Others may only set 0 to -1.</summary>
+    public int Priority
+    {
+        get => priority;
+        set
+        {
+            if (priority == Forced && value == None)
+                priority = value;
+            else
+                PMLogger.Log($"PM Ad class: impossible to change priority from {priority} to {value}");
+        }
+    }
 
     public string Variant => sequence?.Variant ?? "unrecognized";
 
@@ -69,8 +83,8 @@ public sealed class Ad
     /// <summary>Whoever shows it calls this.</summary>
     public void AdShowed()
     {
-        if (Priority == Forced)
-            Priority = Used;
+        if (priority == Forced)
+            priority = Used;
 
         sequence?.ImpressionCounter += 1;
         if (dayLimit < 0)
@@ -79,6 +93,9 @@ public sealed class Ad
         Prefs.Set(CountKey, ShowsToday + 1);
         SaveDay();
     }
+
+    /// <summary>It names nobody any more.</summary>
+    public void Clear() => (Name, Params, Location, Alternative) = ("", "", "", []);
 
     private static string Today => Clock.Wall.GetLocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
