@@ -1,9 +1,10 @@
 using Kerbline.Plugins.Outside;
+using PM;
 
 /// <summary>MdotM: an interstitial that is shown as soon as it has loaded, never ahead, and a banner.</summary>
 public sealed class AndroidMdotMProvider : NetworkProvider, IAdsProvider, IBannerProvider, IInterstitialTracking
 {
-    private const string interstitial = "interstitial", banner = "banner";
+    private const string interstitial = "interstitial", banner = "banner", firstInstall = "FirstInstall";
 
     private string variantOfShow = "";
 
@@ -43,8 +44,15 @@ public sealed class AndroidMdotMProvider : NetworkProvider, IAdsProvider, IBanne
         return true;
     }
 
-    /// <summary>The application.</summary>
-    protected override void Initialize(string?[] ids) { }
+    /// <summary>The application. The first start with an address counts as the installation.</summary>
+    protected override void Initialize(string?[] ids)
+    {
+        if (Prefs.Has(firstInstall) || PluginManager.GetLocalParameter("MdotM_mail") == "")
+            return;
+
+        PMLogger.Log("Install Tracking");
+        Prefs.Set(firstInstall, "cos");
+    }
 
     /// <summary>It is the advert that takes the player away.</summary>
     protected override void ApplicationPaused(bool paused)
