@@ -11,6 +11,7 @@ public static class ForeignMessages
     [
         "AppLovinProvider", // onAppLovinEventReceived
         "AdBuddizListener", // failToLoadAd
+        "AndroidVungleProvider", // from AdWasDisplayed to VideoPlaybackEnd
         "FANProvider", // VideoDidLoad, VideoDidFail, VideoDidClick, VideoWillLogImpression, VideoDidComplete, VideoDidClose
         "PMTagsManager", // TagLoadDidSucceed, LoadTagDidFail, TagDisplayDidSuccedd
         "PMWKTagsManager", // TagLoadDidSucceed, LoadTagDidFail, TagDisplayDidSucceed

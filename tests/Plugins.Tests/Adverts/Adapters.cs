@@ -1,13 +1,14 @@
-using Kerbline.Engine.Hosting;
+using Kerbline.Plugins.Outside;
+using PM;
 
 namespace Kerbline.Plugins.Tests.Adverts;
 
-/// <summary>What single networks are told, and what their programs say by name.</summary>
+/// <summary>What single networks are told, and what their programs say.</summary>
 public sealed class Adapters : IDisposable
 {
-    private readonly HeadlessHost game = new();
+    private readonly FrameworkRun run = new();
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => run.Dispose();
 
     [Fact]
     public void ANetworkHearsEachAnswerOfThePlayer()
@@ -18,6 +19,20 @@ public sealed class Adapters : IDisposable
         Assert.True(provider.Told);
         provider.ChangeConsent(false);
         Assert.False(provider.Told);
+    }
+
+    [Fact]
+    public void NewsByNameOfAVideoThatNobodyAskedForPayNothing()
+    {
+        var provider = new SceneObject(nameof(AndroidVungleProvider)).Add<AndroidVungleProvider>();
+        string news = "";
+        provider.VideoDisplayEvent += code => news += code;
+        provider.VideoWatchedWithSuccessEvent += _ => news += " paid";
+        foreach (string told in (string[])["VideoPlaybackBegin", "VideoPlaybackEnd"])
+            ForeignMessages.Send(nameof(AndroidVungleProvider), told, "");
+
+        run.Host.Step(2);
+        Assert.Equal("VU", news);
     }
 
     private sealed class AskingProvider : NetworkProvider

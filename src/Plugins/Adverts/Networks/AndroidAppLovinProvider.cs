@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kerbline.Plugins.Outside;
 using PM;
 
@@ -12,9 +11,6 @@ public sealed class AndroidAppLovinProvider : NetworkProvider, IAdsProvider, IBa
     private const string interstitial = "interstitial", rewarded = "rewarded", banner = "banner";
 
     private bool videoForCoinShowed;
-
-    /// <summary>0: not read yet.</summary>
-    private int pointsForVideo;
 
     public PMVideoAvailability Availability => PMVideoAvailability.after_cache;
 
@@ -167,13 +163,7 @@ public sealed class AndroidAppLovinProvider : NetworkProvider, IAdsProvider, IBa
 
         videoForCoinShowed = false;
         OnFalseBackFromBackground();
-        if (pointsForVideo == 0)
-        {
-            bool isNumber = int.TryParse(PluginManager.GetRemoteParameter("AL_POINTS_FOR_VIDEO"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int points);
-            pointsForVideo = isNumber ? Math.Max(points, 1) : 1;
-        }
-
-        OnVideoWatchedWithSuccess(pointsForVideo);
+        OnVideoWatchedWithSuccess(PointsForVideo);
     }
 
     private void Fail()

@@ -2,12 +2,15 @@ using Kerbline.Plugins.Outside;
 using PM;
 
 /// <summary>Vungle: videos that pay, at one place.</summary>
-public sealed class AndroidVungleProvider : NetworkProvider, IVideoAds, IVideoTracking
+public sealed partial class AndroidVungleProvider : NetworkProvider, IVideoAds, IVideoTracking
 {
     private string placementId = "Default";
 
     /// <summary>Every clip pays, whatever the network says.</summary>
     private bool alwaysReward;
+
+    /// <summary>One that pays is on the screen.</summary>
+    private bool videoForCoinShowed;
 
     public PMVideoAvailability Availability => PMVideoAvailability.instant;
 
@@ -27,6 +30,7 @@ public sealed class AndroidVungleProvider : NetworkProvider, IVideoAds, IVideoTr
         }
 
         OnFalseBackFromBackground();
+        videoForCoinShowed = true;
         Network.Show(placementId, variant);
     }
 
@@ -37,6 +41,11 @@ public sealed class AndroidVungleProvider : NetworkProvider, IVideoAds, IVideoTr
         alwaysReward = PluginManager.GetParameter("PM_VUNGLE_ALWAYS_REWARD").ToUpperInvariant() == "TRUE";
     }
 
-    protected override void HearVideo(AdvertNews news, string unit) =>
+    protected override void HearVideo(AdvertNews news, string unit)
+    {
+        if (news is AdvertNews.Completed or AdvertNews.Left or AdvertNews.ShowFailed)
+            videoForCoinShowed = false;
+
         base.HearVideo(news == AdvertNews.Left && alwaysReward ? AdvertNews.Completed : news, unit);
+    }
 }

@@ -1,4 +1,6 @@
+using System.Globalization;
 using Kerbline.Plugins.Outside;
+using PM;
 
 /// <summary>
 /// Adapter of one advert network. What most of them do with its news is done here; a kind of its own says which unit belongs to which kind
@@ -8,6 +10,9 @@ public abstract class NetworkProvider : AdvertProvider
 {
     /// <summary>The network's program part.</summary>
     protected AdvertNetwork Network => field ??= Connect();
+
+    /// <summary>What a video brings where the network leaves it to the configuration. It holds for the whole run.</summary>
+    protected int PointsForVideo => field > 0 ? field : (field = CalculatePointsForVideo());
 
     /// <summary>Its program gets each answer of the player.</summary>
     protected virtual bool WantsConsent => false;
@@ -121,6 +126,11 @@ public abstract class NetworkProvider : AdvertProvider
     }
 
     protected virtual void HearOffers(AdvertNews news, string unit) { }
+
+    private static int CalculatePointsForVideo() =>
+        int.TryParse(PluginManager.GetRemoteParameter("AL_POINTS_FOR_VIDEO"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int points)
+            ? Math.Max(points, 1)
+            : 1;
 
     private AdvertNetwork Connect()
     {
