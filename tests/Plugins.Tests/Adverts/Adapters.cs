@@ -22,6 +22,28 @@ public sealed class Adapters : IDisposable
     }
 
     [Fact]
+    public void ABalanceCountsForOffersOnlyWhileTheyAreOpen()
+    {
+        var provider = new SceneObject("Tapjoy").Add<TapjoyProvider>();
+        provider.SetConsent(true);
+        provider.Initialize(null, null);
+        string news = "";
+        provider.EarnOfferWallRewardEvent += points => news += points;
+        provider.EndOfOfferWallEvent += () => news += " closed";
+        provider.FailWhileOfferWallEvent += () => news += "failed ";
+        provider.ShowOfferWall();
+        provider.HandleGetTapPointsSucceeded("points", 1);
+        provider.SetOfferwallReady();
+        run.Host.StepSeconds(1.1f);
+        provider.ShowOfferWall();
+        provider.WaitingForVideoReward = true;
+        provider.HandleGetTapPointsSucceeded("points", 2);
+        provider.HandleGetTapPointsSucceeded("points", 30);
+        provider.HandleGetTapPointsSucceeded("points", 4);
+        Assert.Equal("failed 30 closed", news);
+    }
+
+    [Fact]
     public void NewsByNameOfAVideoThatNobodyAskedForPayNothing()
     {
         var provider = new SceneObject(nameof(AndroidVungleProvider)).Add<AndroidVungleProvider>();

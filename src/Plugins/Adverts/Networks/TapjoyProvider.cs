@@ -1,18 +1,23 @@
+using System.Runtime.CompilerServices;
 using PM;
 using Velmorin.Hosting;
 
 /// <summary>
 /// Tapjoy, without its program: it takes part in sequences, never has anything, and says so. What that program would tell has its
-/// handlers; they begin with "Handle".
+/// handlers; they begin with "Handle" or "TapjoyConnect".
 /// </summary>
 public sealed class TapjoyProvider : AdvertProvider, IAdsProvider, IVideoAds, ICachedInterstitial, IManyPlacementsVideo, IVideoTracking,
     IInterstitialTracking, ITouchesDisablingPossible, IOfferWallProvider, IConsent
 {
-    private const float relaunchTime = 2, shortestVideo = 1; // seconds
+    private const float relaunchTime = 2, shortestVideo = 1, offerwallTime = 1; // seconds
 
     private bool isInitialized;
     private bool whileCacheVideo, whileCachingInterstitial;
     private bool enableSecondVideoPlacement;
+    private bool offerwallReady;
+
+    /// <summary>The next balance says what the offers have brought.</summary>
+    private bool waitingForOfferwallReward;
     private bool isVideoDisplayed;
     private double videoStartTime;
     private bool shouldCheckForMissingEvent, eventForEndOfAdReceived;
@@ -33,6 +38,9 @@ public sealed class TapjoyProvider : AdvertProvider, IAdsProvider, IVideoAds, IC
 
     /// <summary>A second place for videos; the configuration can only switch it on.</summary>
     public bool HasSecondPlacement => enableSecondVideoPlacement;
+
+    /// <summary>The next balance belongs to a video, which is paid already. Whoever joins the program sets it when he asks for that balance.</summary>
+    public bool WaitingForVideoReward { get; set; }
 
     protected override string Code => "TJ";
 
@@ -70,6 +78,9 @@ public sealed class TapjoyProvider : AdvertProvider, IAdsProvider, IVideoAds, IC
             Request(variant);
     }
 
+    /// <summary>For the second place.</summary>
+    public void CacheVideoAd_2(string variant) => OnGetVideoRequestEvent(variant);
+
     public void ShowVideoForCoin(string variant)
     {
         if (isInitialized)
@@ -78,7 +89,26 @@ public sealed class TapjoyProvider : AdvertProvider, IAdsProvider, IVideoAds, IC
         AtFrameEnd(OnFailWhileWathchingVideo);
     }
 
-    public void ShowOfferWall() => AtFrameEnd(() => Tell(FailWhileOfferWallEvent));
+    /// <summary>Once it is ready, it is open until the next balance.</summary>
+    public void ShowOfferWall()
+    {
+        if (isInitialized && offerwallReady)
+            waitingForOfferwallReward = true;
+        else
+            AtFrameEnd(() => Tell(FailWhileOfferWallEvent));
+    }
+
+    /// <summary>After a moment.</summary>
+    public void SetOfferwallReady()
+    {
+        RunTask(Later());
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.RealSeconds(offerwallTime);
+            offerwallReady = true;
+        }
+    }
 
     public void GetOfferWallPoints() => AtFrameEnd(() => Tell(FailToGetOfferWallPointsEvent));
 
@@ -89,11 +119,16 @@ public sealed class TapjoyProvider : AdvertProvider, IAdsProvider, IVideoAds, IC
             PMLogger.Log($"Tapjoy LogEvent {eventName}");
     }
 
+    public void TapjoyConnectInitSuccess() => Note("");
+
+    public void TapjoyConnectInitFail() => Note("");
+
     public void HandleVideoAdStarted() =>
         (isVideoDisplayed, shouldCheckForMissingEvent, videoStartTime) = (true, true, Clock.RealNow);
 
     public void HandleVideoAdFailed(string message)
     {
+        Note(message);
         isVideoDisplayed = false;
         OnFailWhileWathchingVideo();
     }
@@ -119,7 +154,25 @@ public sealed class TapjoyProvider : AdvertProvider, IAdsProvider, IVideoAds, IC
 
     public void HandleTapPointsEarned(string currency, int points) => OnVideoClickEvent();
 
-    public void HandleGetTapPointsSucceeded(string currency, int points) => Tell(EarnOfferWallRewardEvent, points);
+    public void HandleGetTapPointsSucceeded(string currency, int points)
+    {
+        Note($"{points} {currency}");
+        TakeBalance(points);
+    }
+
+    public void HandleGetTapPointsFailed(string message)
+    {
+        Note(message);
+        TakeBalance(0);
+    }
+
+    public void HandleSpendTapPointsSucceeded(string currency, int points) => Note($"{points} {currency}");
+
+    public void HandleSpendTapPointsFailed(string message) => Note(message);
+
+    public void HandleAwardTapPointsSucceeded(string currency, int balance) => Note($"{balance} {currency}");
+
+    public void HandleAwardTapPointsFailed(string message) => Note(message);
 
     protected override void Initialize(string?[] ids)
     {
@@ -147,9 +200,26 @@ public sealed class TapjoyProvider : AdvertProvider, IAdsProvider, IVideoAds, IC
         if (!isMissing)
             yield break;
 
+        Note("It has not told the end of its video.");
         isVideoDisplayed = false;
         OnVideoWatchingCaneceled();
     }
+
+    private void TakeBalance(int points)
+    {
+        bool isOfOffers = waitingForOfferwallReward && !WaitingForVideoReward;
+        WaitingForVideoReward = false;
+        if (!isOfOffers)
+            return;
+
+        waitingForOfferwallReward = false;
+        if (points > 0)
+            Tell(EarnOfferWallRewardEvent, points);
+
+        Tell(EndOfOfferWallEvent);
+    }
+
+    private static void Note(string text, [CallerMemberName] string name = "") => PMLogger.Log($"Tapjoy {name} {text}");
 
     private void Request(string variant)
     {
