@@ -24,6 +24,8 @@ public sealed partial class PMFreePointsEarning
 
     public void AddOfferWallsSequence(string variant, string sequence) => offerWalls[variant] = Read(variant, sequence);
 
+    public void ClearOfferWallsSequences() => offerWalls.Clear();
+
     /// <summary>Points come while it is open or when it closes; only a failure is told otherwise, never inside the call.</summary>
     public void ShowOfferWall(string variant)
     {

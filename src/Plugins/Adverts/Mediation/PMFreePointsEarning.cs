@@ -58,6 +58,10 @@ public sealed partial class PMFreePointsEarning : Behaviour
 
     public void AddVideoAdsSequence(string variant, string sequence) => videoAds[variant] = Read(variant, sequence);
 
+    public void ClearVideoAdsSequences() => videoAds.Clear();
+
+    public bool SkipProvider(Ad ad) => Provider(ad) is not { } provider || !IsVideoAvailable(ad, provider);
+
     /// <summary>The configuration names videos for this place.</summary>
     public bool HasVideos(string variant) => Find(variant) is { Count: > 0 };
 
