@@ -34,6 +34,12 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
 
     public int Y => -1;
 
+    /// <summary>As the manager of all signs has it.</summary>
+    public bool TouchesOn => PMInteractiveIconsManager.instance is { TouchesOn: true };
+
+    /// <summary>Which of its pictures is shown; -1: none is chosen yet.</summary>
+    public int Alternative => picture.Alternative;
+
     [Copied(false)] public int Id { get; set; }
 
     public event PMAction<SceneObject?, int>? ShowIconFailEvent;

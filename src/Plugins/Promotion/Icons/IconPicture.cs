@@ -9,6 +9,8 @@ internal sealed class IconPicture(Func<Picture, bool> loaded, Action failed)
     /// <summary>-1: not chosen yet.</summary>
     private int alternative = -1;
 
+    public int Alternative => alternative;
+
     public string AppId { get; private set; } = "";
 
     public bool IsLoading { get; private set; }
