@@ -17,7 +17,7 @@ public class DisplayVideoRewardValue : Behaviour
 
     protected override void Started()
     {
-        ApplicationInitialization.InitializedEvent += Show;
+        VideoForCurrency.Initialized += Show;
         ApplicationInitialization.Refresh += Show;
     }
 
@@ -29,7 +29,7 @@ public class DisplayVideoRewardValue : Behaviour
 
     protected override void Destroyed()
     {
-        ApplicationInitialization.InitializedEvent -= Show;
+        VideoForCurrency.Initialized -= Show;
         ApplicationInitialization.Refresh -= Show;
     }
 

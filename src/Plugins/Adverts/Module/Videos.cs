@@ -19,6 +19,10 @@ internal sealed class Videos : IVideos
 
     public event Action<string, bool>? AvailabilityChanged;
 
+    /// <summary>A value of one video that the outside configuration may change: both names in capitals, joined by "_".</summary>
+    public static string GetItemConfigParameter(string videoTypeName, string parameterName, string defaultValue) =>
+        Core.Plugins?.Config.GetParameter($"{videoTypeName}_{parameterName}".ToUpperInvariant(), null) is { Length: > 0 } value ? value : defaultValue;
+
     public void Initialize(VideosConfig section)
     {
         config = section;

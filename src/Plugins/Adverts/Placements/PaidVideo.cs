@@ -28,18 +28,16 @@ internal static class PaidVideo
         });
     }
 
-    /// <param name="stem">Of the parameter's name; the key follows it in capitals.</param>
+    /// <param name="stem">Of the parameter's name; "_" and the key follow it in capitals.</param>
     /// <param name="key">The place in the game.</param>
     /// <param name="usual">Without such a parameter, or when it is no number.</param>
     public static int Amount(string stem, string key, int usual) =>
-        int.TryParse(Parameter(stem, key), NumberStyles.None, CultureInfo.InvariantCulture, out int amount) ? amount : usual;
+        int.TryParse(Videos.GetItemConfigParameter(stem, key, ""), NumberStyles.None, CultureInfo.InvariantCulture, out int amount) ? amount : usual;
 
     public static float Factor(string stem, string key, float usual) =>
-        float.TryParse(Parameter(stem, key), NumberStyles.Float, CultureInfo.InvariantCulture, out float factor) ? factor : usual;
+        float.TryParse(Videos.GetItemConfigParameter(stem, key, ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float factor) ? factor : usual;
 
     /// <summary>One that the store does not know is passed over.</summary>
     public static string? Currency(string stem, string key, string? usual) =>
-        Parameter(stem, key) is { Length: > 0 } wanted && Core.Store.IsCurrencyDefined(wanted) ? wanted : usual;
-
-    private static string? Parameter(string stem, string key) => Core.Plugins?.Config.GetParameter(stem + key.ToUpperInvariant(), null);
+        Videos.GetItemConfigParameter(stem, key, "") is { Length: > 0 } wanted && Core.Store.IsCurrencyDefined(wanted) ? wanted : usual;
 }

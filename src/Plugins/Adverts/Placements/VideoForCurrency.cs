@@ -7,6 +7,9 @@ namespace VideoAdBehaviours;
 /// <summary>A fixed amount of a currency for a video that was seen to its end.</summary>
 public static class VideoForCurrency
 {
+    /// <summary>The outside configuration is there, which may change the sums.</summary>
+    public static event Action? Initialized { add => Core.Plugins.Initialized += value; remove => Core.Plugins?.Initialized -= value; }
+
     /// <param name="videoForCurrencyKey">The place in the game.</param>
     /// <param name="callback">Told once, after the payment.</param>
     public static void Show(string videoForCurrencyKey, Action<VideoPlaybackResult>? callback = null)
@@ -21,11 +24,11 @@ public static class VideoForCurrency
 
     /// <summary>0: there is no such offer.</summary>
     public static int GetVideoReward(string videoKey) =>
-        Find(videoKey) is { } entry ? PaidVideo.Amount("VIDEO_FOR_CURRENCY_REWARD_", videoKey, entry.reward) : 0;
+        Find(videoKey) is { } entry ? PaidVideo.Amount("VIDEO_FOR_CURRENCY_REWARD", videoKey, entry.reward) : 0;
 
     /// <summary>Null: there is no such offer.</summary>
     public static string? GetCurrency(string videoKey) =>
-        Find(videoKey) is { } entry ? PaidVideo.Currency("VIDEO_FOR_CURRENCY_CURRENCY_", videoKey, entry.currecy) : null;
+        Find(videoKey) is { } entry ? PaidVideo.Currency("VIDEO_FOR_CURRENCY_CURRENCY", videoKey, entry.currecy) : null;
 
     private static VideoForCurrencyConfig? Find(string key) =>
         Core.Config.GetDeserializedContainer<VideosForCurrencyConfig>(VideosForCurrencyConfig.ConfigKey).videos.Find(entry => entry.key == key);
