@@ -44,7 +44,7 @@ internal sealed class AdvertLibrary : IForeignClass
             _ => null
         };
         if (told != null)
-            listener?.Call(told);
+            listener?.Call(told, network.Error);
 
         if (news is AdvertNews.Completed or AdvertNews.Left)
             listener?.Call("onRewardedVideoClosed");

@@ -13,12 +13,17 @@ public sealed class AdvertNetwork(string name)
     /// <summary>Seconds in which frames may pass without an answer.</summary>
     public const float LongestSilence = 10;
 
+    private const string nothing = "NO_FILL", broken = "SHOW_FAILED", silence = "NO_ANSWER";
+
     private readonly Dictionary<string, Unit> units = [];
     private SceneObject? banner;
     private int bannerRequests;
 
     /// <summary>What has happened to which unit.</summary>
     public event Action<AdvertNews, string, AdvertKind>? Told;
+
+    /// <summary>While a failure is told: why, in the words of its program.</summary>
+    public string Error { get; private set; } = "";
 
     /// <summary>Points of the last offers, until they are taken.</summary>
     public int Credits { get; private set; }
@@ -45,10 +50,10 @@ public sealed class AdvertNetwork(string name)
         if (!units.TryAdd(unit, load))
             return;
 
-        TestNetwork.Load(Hear);
-        After(LongestSilence, () => Hear(AdvertNews.LoadFailed));
+        TestNetwork.Load(news => Hear(news, nothing));
+        After(LongestSilence, () => Hear(AdvertNews.LoadFailed, silence));
 
-        void Hear(AdvertNews news)
+        void Hear(AdvertNews news, string error)
         {
             if (units.GetValueOrDefault(unit) != load || load.IsLoaded && news != AdvertNews.Expired)
                 return;
@@ -58,7 +63,7 @@ public sealed class AdvertNetwork(string name)
             else
                 units.Remove(unit);
 
-            Told?.Invoke(news, unit, kind);
+            Tell(news, unit, kind, error);
         }
     }
 
@@ -89,10 +94,10 @@ public sealed class AdvertNetwork(string name)
         HideBanner();
         int request = bannerRequests;
         bool isAnswered = false;
-        TestNetwork.Load(Hear);
-        After(LongestSilence, () => Hear(AdvertNews.LoadFailed));
+        TestNetwork.Load(news => Hear(news, nothing));
+        After(LongestSilence, () => Hear(AdvertNews.LoadFailed, silence));
 
-        void Hear(AdvertNews news)
+        void Hear(AdvertNews news, string error)
         {
             if (request != bannerRequests || isAnswered)
                 return;
@@ -101,7 +106,7 @@ public sealed class AdvertNetwork(string name)
             if (news == AdvertNews.Loaded)
                 banner = AdvertStrip.Show(name, unit, position, pressed => Told?.Invoke(pressed, unit, AdvertKind.Banner));
 
-            Told?.Invoke(news, unit, AdvertKind.Banner);
+            Tell(news, unit, AdvertKind.Banner, error);
         }
     }
 
@@ -115,18 +120,24 @@ public sealed class AdvertNetwork(string name)
     private void Show(AdvertRequest request)
     {
         bool isOpen = false, isOver = false;
-        TestNetwork.Show(request, Hear, credits => Credits += credits);
-        After(LongestSilence, () => Hear(AdvertNews.ShowFailed));
+        TestNetwork.Show(request, news => Hear(news, broken), credits => Credits += credits);
+        After(LongestSilence, () => Hear(AdvertNews.ShowFailed, silence));
 
-        void Hear(AdvertNews news)
+        void Hear(AdvertNews news, string error)
         {
             if (isOver || news == AdvertNews.Opened && isOpen)
                 return;
 
             isOpen = true;
             isOver = news is AdvertNews.Completed or AdvertNews.Left or AdvertNews.ShowFailed;
-            Told?.Invoke(news, request.Unit, request.Kind);
+            Tell(news, request.Unit, request.Kind, error);
         }
+    }
+
+    private void Tell(AdvertNews news, string unit, AdvertKind kind, string error)
+    {
+        Error = news is AdvertNews.LoadFailed or AdvertNews.ShowFailed ? error : "";
+        Told?.Invoke(news, unit, kind);
     }
 
     private static void After(float seconds, Action call) => Core.BehaviourHost.InvokeAfterRealtime(call, seconds);

@@ -57,6 +57,15 @@ public sealed class Adapters : IDisposable
         Assert.Equal("VU", news);
     }
 
+    [Fact]
+    public void TheLogSaysWhyANetworkHasNothing()
+    {
+        PMLogger.DEBUG = true;
+        new SceneObject("Network").Add<SupersonicProvider>().CacheInterstitial("pause");
+        run.Host.StepSeconds(1);
+        Assert.Contains(Journal.Recent, line => line.Text.EndsWith("SupersonicProvider :: OnInterstitialAdLoadFailed :: NO_FILL"));
+    }
+
     private sealed class AskingProvider : NetworkProvider
     {
         public bool? Told => Network.HasConsent;

@@ -66,6 +66,19 @@ public sealed class Sequences : IDisposable
         Assert.Equal("B;C;V", $"{sequence}");
     }
 
+    [Fact]
+    public void AnEntryCanOnlyGiveUpItsFirstPlace()
+    {
+        var sequence = Load("A#;B");
+        var ad = sequence.Item(0);
+        ad.Priority = 3;
+        Assert.Equal(0, ad.Priority);
+        ad.Priority = -1;
+        sequence.GetNextAd();
+        sequence.SortByPriorities();
+        Assert.Equal("B;A", $"{sequence}");
+    }
+
     private static AdSequenceReader Load(string text)
     {
         var sequence = new AdSequenceReader();

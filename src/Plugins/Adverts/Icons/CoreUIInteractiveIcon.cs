@@ -21,7 +21,7 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
     /// <summary>The manager knows that there is room.</summary>
     private bool isRegistered;
 
-    public CoreUIInteractiveIcon() => picture = new IconPicture(ShowPicture, () => Tell(ShowIconFailEvent));
+    public CoreUIInteractiveIcon() => picture = new IconPicture(ShowPicture, Fail);
 
     /// <summary>Null: the first one here or below.</summary>
     public PictureWidget? image;
@@ -165,6 +165,12 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
         shown.Picture = loaded;
         Tell(IconShowEvent);
         return true;
+    }
+
+    private void Fail()
+    {
+        Log.InfoFormat(PMNewResourceManager.IsReourceExist(picture.Resource) ? "Texture Failed to Load: {0}" : "Show Icon Failed: {0}", picture.Resource);
+        Tell(ShowIconFailEvent);
     }
 
     private void Tell(PMActionInt? handlers) => EachHandler.Call(handlers, handler => handler(Id));

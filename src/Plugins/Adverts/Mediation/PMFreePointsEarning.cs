@@ -189,9 +189,15 @@ public sealed partial class PMFreePointsEarning : Behaviour
         PMActivityTracker.StopTrackPluginActivity(PMActivityType.show_video, actualVideo!.Name);
         IsDisplayed = false;
         if (tryAgainCount++ < MAX_TRY_COUNT)
+        {
+            PMLogger.Log("OnVideoWatchFail BUT TRY AGAIN");
             ShowVideoForCoin(actualVariant!);
+        }
         else
+        {
+            PMLogger.Log("OnVideoWatchFail");
             Finish(provider, Fail);
+        }
     }
 
     /// <summary>Only the one that shows something can end it.</summary>

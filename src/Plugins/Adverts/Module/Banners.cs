@@ -24,6 +24,9 @@ internal sealed class Banners(Semaphore restrictions) : IBanners
             return;
 
         (bannersConfig, isInitialized) = (section, true);
+        if (restrictions.IsLocked)
+            Log.Info("Displaying ads is disabled. Banners won't be shown");
+
         foreach (var gate in (ReadOnlySpan<Semaphore>)[restrictions, DisplayRestrictions])
         {
             gate.Locked += Hide;
@@ -117,8 +120,14 @@ internal sealed class Banners(Semaphore restrictions) : IBanners
 
     private void Show(IWindow? window)
     {
-        if (restrictions.IsLocked || DisplayRestrictions.IsLocked || Find(window) is not { } entry || entry == currentConfig)
+        if (Find(window) is not { } entry || entry == currentConfig)
             return;
+
+        if (restrictions.IsLocked || DisplayRestrictions.IsLocked)
+        {
+            Log.Info("Won't show banner as it's blocked from outside");
+            return;
+        }
 
         currentConfig = entry;
         Shown.Show(entry.pmVariant, entry.bannerPlacement);

@@ -63,16 +63,17 @@ internal sealed class Videos : IVideos
         Adverts.ShowActivity(transition: true, () => Core.Plugins.Ads.Video.Show(entry.pmVariant));
     }
 
-    public bool IsAvailable(string videoAdKey) => Find(videoAdKey) is { } entry && Core.Plugins.Ads.Video.IsAvailable(entry.pmVariant);
+    public bool IsAvailable(string videoAdKey) =>
+        Find(videoAdKey, "Videos of type '{0}' is not defined in Adverts Config") is { } entry && Core.Plugins.Ads.Video.IsAvailable(entry.pmVariant);
 
     /// <summary>Loads ahead, so that the offers for them can come up.</summary>
     private void Cache() => config.configs.ForEach(entry => Core.Plugins.Ads.Video.Cache(entry.pmVariant));
 
-    private VideoConfig? Find(string videoAdKey)
+    private VideoConfig? Find(string videoAdKey, string unknown = "Videos '{0}' is not defined in Adverts Config")
     {
         var entry = config.configs.Find(entry => entry.key == videoAdKey);
         if (entry == null)
-            Log.ErrorFormat("Videos '{0}' is not defined in Adverts Config", videoAdKey);
+            Log.ErrorFormat(unknown, videoAdKey);
 
         return entry;
     }

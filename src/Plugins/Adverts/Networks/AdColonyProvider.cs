@@ -1,4 +1,5 @@
 using Kerbline.Plugins.Outside;
+using PM;
 
 /// <summary>AdColony: videos in one zone, during which the game takes no touches. Each that was opened pays, however it is closed.</summary>
 public sealed class AdColonyProvider : NetworkProvider, IVideoAds, ITouchesDisablingPossible, IVideoTracking, IConsent
@@ -38,10 +39,16 @@ public sealed class AdColonyProvider : NetworkProvider, IVideoAds, ITouchesDisab
     /// <summary>Application and zone.</summary>
     protected override void Initialize(string?[] ids) => (zoneID, isInitialized) = (Id(ids, 1), true);
 
+    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) =>
+        $"AdColonyProvider :: OnRequestInterstitialFailWithZone :: {unit} : {Network.Error}";
+
     protected override void HearVideo(AdvertNews news, string unit)
     {
         if (news == AdvertNews.Clicked)
             return;
+
+        if (news == AdvertNews.Expired)
+            PMLogger.Log("AdColonyProvider :: AdExpired");
 
         base.HearVideo(news == AdvertNews.Left ? AdvertNews.Completed : news, unit);
         if (news is AdvertNews.Completed or AdvertNews.Left or AdvertNews.ShowFailed)

@@ -9,6 +9,10 @@ public sealed class AmazonAdsProvider : InterstitialProvider, IBannerProvider
 
     protected override string Interstitial => "interstitial";
 
+    protected override string NothingLoaded => Network.IsLoading(Interstitial)
+        ? "Amazon Ads : ShowAd : Ad is cacheing. Please wait."
+        : "Amazon Ads : ShowAd : Ad not cached. Cacheing Ad.";
+
     /// <summary>While one is up, the call takes it away and answers false.</summary>
     public bool ShowBanner(BannerPosition bannerPosition)
     {
@@ -39,6 +43,8 @@ public sealed class AmazonAdsProvider : InterstitialProvider, IBannerProvider
     }
 
     protected override void Load(string variant) => Network.Load(Interstitial, AdvertKind.Interstitial);
+
+    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => $"[AndroidAmazonAdsProvider] : onErrorEvent : {Network.Error}";
 
     protected override void HearInterstitial(AdvertNews news, string unit)
     {

@@ -1,4 +1,5 @@
 using Kerbline.Plugins.Outside;
+using PM;
 using Velmorin.Hosting;
 
 /// <summary>
@@ -75,6 +76,7 @@ public sealed class AndroidAdMobProvider : NetworkProvider, IAdsProvider, IBanne
     /// <param name="unit">Loaded when there is nothing to show yet.</param>
     public bool ShowDFPAd(string variant, string unit)
     {
+        PMLogger.Log($"[PM] [AdMob] SHOW AdMob Interstitial: isInterstitialReady -> {IsInterstitialCached()}");
         if (IsInterstitialCached())
         {
             ShowInterstitial(heldInterstitial, variant);
@@ -126,6 +128,7 @@ public sealed class AndroidAdMobProvider : NetworkProvider, IAdsProvider, IBanne
         if (!HasConsent)
             return;
 
+        PMLogger.Log(PluginManager.GetLocalParameter("AdMob_On").ToUpperInvariant() == "TRUE" ? "Admob NOT FOR TEST" : "Admob TEST");
         (bannerId, interstitalId, rewardedId) = (Id(ids, 0), Id(ids, 1), Id(ids, 2));
         (live.Value, isInitialized) = (this, true);
         EachHandler.Call(ready.Value, handler => handler());
@@ -139,6 +142,13 @@ public sealed class AndroidAdMobProvider : NetworkProvider, IAdsProvider, IBanne
         else if (news == AdvertNews.LoadFailed)
             OnInterstitialCachedFailEvent();
     }
+
+    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => kind switch
+    {
+        AdvertKind.Banner => $"AndroidAdMobProvider ShowBannerFail : {Network.Error}",
+        AdvertKind.Video => $"AndroidAdMobProvider :: rewardBasedAdFailedEvent :: {Network.Error}",
+        _ => $"ADMOB::interstitialFailedToReceiveAdEvent with text={Network.Error}"
+    };
 
     private static readonly PerRun<AndroidAdMobProvider?> live = new();
     private static readonly PerRun<AdAction?> ready = new();

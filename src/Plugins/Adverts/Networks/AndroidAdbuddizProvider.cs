@@ -34,7 +34,7 @@ public sealed class AndroidAdbuddizProvider : NetworkProvider, IAdsProvider
     protected override void HearInterstitial(AdvertNews news, string of)
     {
         if (news == AdvertNews.LoadFailed)
-            ForeignMessages.Send("AdBuddizListener", nameof(AdBuddizListener.failToLoadAd), "NO_FILL");
+            ForeignMessages.Send("AdBuddizListener", nameof(AdBuddizListener.failToLoadAd), Network.Error);
     }
 
     private IEnumerator<Wait> InstantFinish()

@@ -60,6 +60,7 @@ public sealed class AndroidAppLovinProvider : NetworkProvider, IAdsProvider, IBa
 
     public void ShowVideoForCoin(string variant)
     {
+        PMLogger.Log($"-----> ShowVideoForCoin: isVideoAdCached: {IsVideoAvailable()}, whileCaching {Network.IsLoading(rewarded)}");
         if (!IsVideoAvailable())
         {
             CacheVideo(variant);

@@ -1,3 +1,5 @@
+using Kerbline.Plugins.Outside;
+
 /// <summary>Leadbolt: one module for interstitials, one for videos.</summary>
 public sealed class AndroidLeadboltProvider : InterstitialProvider, IVideoAds, IVideoTracking, IInterstitialTracking
 {
@@ -8,6 +10,8 @@ public sealed class AndroidLeadboltProvider : InterstitialProvider, IVideoAds, I
     protected override string Code => "LB";
 
     protected override string Interstitial => "inapp";
+
+    protected override string NothingLoaded => $"LB : ShowAd : NO : {Network.IsLoading(Interstitial)}";
 
     public bool IsVideoAvailable() => IsInitialized && Network.IsLoaded(video);
 
@@ -29,4 +33,7 @@ public sealed class AndroidLeadboltProvider : InterstitialProvider, IVideoAds, I
         OnFalseBackFromBackground();
         Network.Show(video, variant);
     }
+
+    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) =>
+        $"LB : onModuleFailedEvent : {unit} : {Network.Error} : {news == AdvertNews.LoadFailed}";
 }

@@ -5,6 +5,7 @@ using PM;
 public sealed partial class AndroidVungleProvider : NetworkProvider, IVideoAds, IVideoTracking
 {
     private string placementId = "Default";
+    private bool isInitialized;
 
     /// <summary>Every clip pays, whatever the network says.</summary>
     private bool alwaysReward;
@@ -16,7 +17,14 @@ public sealed partial class AndroidVungleProvider : NetworkProvider, IVideoAds, 
 
     protected override string Code => "VU";
 
-    public bool IsVideoAvailable() => Network.IsLoaded(placementId);
+    public bool IsVideoAvailable()
+    {
+        if (isInitialized)
+            return Network.IsLoaded(placementId);
+
+        PMLogger.Log("Vungle not initialized!");
+        return false;
+    }
 
     /// <summary>This network gets no report about requests.</summary>
     public void CacheVideo(string variant) => Network.Load(placementId, AdvertKind.Video);
@@ -38,8 +46,11 @@ public sealed partial class AndroidVungleProvider : NetworkProvider, IVideoAds, 
     protected override void Initialize(string?[] ids)
     {
         placementId = ids.ElementAtOrDefault(1) ?? placementId;
+        isInitialized = true;
         alwaysReward = PluginManager.GetParameter("PM_VUNGLE_ALWAYS_REWARD").ToUpperInvariant() == "TRUE";
     }
+
+    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => $"VUNGLE onCachedAdAvailableEvent {unit} bool False : {Network.Error}";
 
     protected override void HearVideo(AdvertNews news, string unit)
     {

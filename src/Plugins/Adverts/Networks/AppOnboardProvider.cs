@@ -1,4 +1,5 @@
 using Kerbline.Plugins.Outside;
+using PM;
 
 /// <summary>
 /// AppOnboard: small shows to play, in one zone, as videos. Its program fetches them by itself. A failure for good ends that until one comes
@@ -44,6 +45,7 @@ public sealed class AppOnboardProvider : NetworkProvider, IVideoAds, IVideoTrack
     /// <summary>The program could not fetch a show.</summary>
     public void OnAppOnboardFail(bool permanent)
     {
+        PMLogger.Log($"AppOnBoard OnAppOnboardFail {permanent} {Network.Error} {zoneId}");
         permanentFail = permanent;
         if (!isVideoShowed)
             return;
@@ -56,7 +58,7 @@ public sealed class AppOnboardProvider : NetworkProvider, IVideoAds, IVideoTrack
     protected override void Initialize(string?[] ids)
     {
         if (!HasConsent)
-            Log.Warning("AppOnboard works without consent: it takes nothing that is the player's.");
+            Log.Warning("==== apponboard no consent: it works all the same, since it takes nothing that is the player's.");
 
         (zoneId, isInitialized, IsProviderEnable) = (Id(ids, 1), true, true);
         Network.Load(zoneId, AdvertKind.Video);

@@ -36,6 +36,7 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
             return true;
         }
 
+        PMLogger.Log("DO NOT HAS CACHED INTERESTITIAL, CACHE AND SHOW");
         cacheAndShow = IsAdShowed = true;
         Network.Load(cbLocation, AdvertKind.Interstitial);
         return true;
@@ -48,6 +49,7 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
 
         if (!Network.IsLoaded(location))
         {
+            PMLogger.Log($"DO NOT HAS CACHED INTERESTITIAL for location {location}");
             Network.Load(location, AdvertKind.Interstitial);
             return false;
         }
@@ -82,6 +84,7 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
     {
         if (!HasVideo(location))
         {
+            PMLogger.Log("ChartBoostProvider :: ShowVideoForCoin :: HASN'T RewardedVideo");
             CacheVideoAt(location, variant);
             AtFrameEnd(OnFailWhileWathchingVideo);
             return;
@@ -145,7 +148,10 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
         else if (news == AdvertNews.Clicked)
         {
             if (Clock.RealNow - lastTimeOfVideoClick <= clickPause)
+            {
+                PMLogger.Log("CB VIDEO didClickRewardedVideo : DOUBLE CLICK");
                 return;
+            }
 
             lastTimeOfVideoClick = Clock.RealNow;
             OnVideoClickEvent();
@@ -155,6 +161,10 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
             base.HearVideo(news, unit);
         }
     }
+
+    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => kind == AdvertKind.Video
+        ? $"CB VIDEO didFailToLoadRewardedVideoEvent : location= {unit[videoStem.Length..]} with error: {Network.Error}"
+        : $"didFailToLoadInterstitialEvent: {unit}with error: {Network.Error}";
 
     private void ShowAndLoadNext(string location, string variant)
     {

@@ -8,6 +8,9 @@ public abstract class InterstitialProvider : NetworkProvider, IAdsProvider, ICac
     /// <summary>As the network names it.</summary>
     protected abstract string Interstitial { get; }
 
+    /// <summary>For the log, when it is asked to show something.</summary>
+    protected abstract string NothingLoaded { get; }
+
     public bool ShowAd(string variant)
     {
         if (!IsInitialized || IsAdShowed)
@@ -15,6 +18,7 @@ public abstract class InterstitialProvider : NetworkProvider, IAdsProvider, ICac
 
         if (!IsInterstitialCached())
         {
+            Log.Info(NothingLoaded);
             CacheInterstitial(variant);
             return false;
         }

@@ -127,6 +127,9 @@ public abstract class NetworkProvider : AdvertProvider
 
     protected virtual void HearOffers(AdvertNews news, string unit) { }
 
+    /// <summary>For the log, as those who work with this network know it.</summary>
+    protected virtual string Failure(AdvertNews news, string unit, AdvertKind kind) => $"{Code} {news} {unit} : {Network.Error}";
+
     private static int CalculatePointsForVideo() =>
         int.TryParse(PluginManager.GetRemoteParameter("AL_POINTS_FOR_VIDEO"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int points)
             ? Math.Max(points, 1)
@@ -137,6 +140,9 @@ public abstract class NetworkProvider : AdvertProvider
         var network = new AdvertNetwork(Code) { HasConsent = WantsConsent ? HasConsent : null };
         network.Told += (news, unit, kind) =>
         {
+            if (news is AdvertNews.LoadFailed or AdvertNews.ShowFailed)
+                PMLogger.Log(Failure(news, unit, kind));
+
             if (kind == AdvertKind.Interstitial)
                 HearInterstitial(news, unit);
             else if (kind == AdvertKind.Video)

@@ -49,6 +49,9 @@ public static class PMFANBinding
     {
         public object? Call(string method, params object?[] arguments)
         {
+            if (method == "onError")
+                Log.Info($"FAN error: {arguments[0]} placement: {placement}");
+
             string? message = method switch
             {
                 "onError" => nameof(FANProvider.VideoDidFail),

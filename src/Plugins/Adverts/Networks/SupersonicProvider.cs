@@ -1,4 +1,5 @@
 using Kerbline.Plugins.Outside;
+using PM;
 
 /// <summary>Supersonic: interstitials, videos and offers. It loads videos by itself, and each that was opened pays, however it is closed.</summary>
 public sealed class SupersonicProvider : NetworkProvider, IVideoAds, IVideoTracking, ITouchesDisablingPossible, IAdsProvider, ICachedInterstitial,
@@ -36,6 +37,7 @@ public sealed class SupersonicProvider : NetworkProvider, IVideoAds, IVideoTrack
     {
         if (!IsVideoAvailable())
         {
+            PMLogger.Log("SupersonicProvider :: showRewardedVideo FAIL");
             AtFrameEnd(OnFailWhileWathchingVideo);
             return;
         }
@@ -85,6 +87,15 @@ public sealed class SupersonicProvider : NetworkProvider, IVideoAds, IVideoTrack
         else if (news is AdvertNews.Completed or AdvertNews.Left)
             OnVideoWatchedWithSuccess(1);
     }
+
+    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => kind switch
+    {
+        AdvertKind.Offers => $"SUPERSONIC OFFERWALL FAILED : {Network.Error}",
+        AdvertKind.Video when news == AdvertNews.ShowFailed => $"SupersonicProvider :: VideoFailEvent : {Network.Error}",
+        AdvertKind.Video => "SupersonicProvider :: VideoAvailabilityChangedEvent :: False",
+        _ when news == AdvertNews.ShowFailed => $"SupersonicProvider :: OnInterstitialAdShowFailed :: {Network.Error}",
+        _ => $"SupersonicProvider :: OnInterstitialAdLoadFailed :: {Network.Error}"
+    };
 
     protected override void HearOffers(AdvertNews news, string unit)
     {

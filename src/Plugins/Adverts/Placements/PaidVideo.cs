@@ -28,6 +28,18 @@ internal static class PaidVideo
         });
     }
 
+    /// <summary>Why there is no such offer.</summary>
+    /// <param name="section">Of the configuration.</param>
+    /// <param name="unknown">What is told when only this offer is missing.</param>
+    /// <param name="key">The place in the game.</param>
+    public static void Explain(string section, string unknown, string key)
+    {
+        if (Core.Config.GetContainer(section) == null)
+            Log.Error("Video For Currency config not found.");
+        else
+            Log.ErrorFormat(unknown, key);
+    }
+
     /// <param name="stem">Of the parameter's name; "_" and the key follow it in capitals.</param>
     /// <param name="key">The place in the game.</param>
     /// <param name="usual">Without such a parameter, or when it is no number.</param>

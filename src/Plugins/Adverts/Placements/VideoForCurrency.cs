@@ -17,7 +17,7 @@ public static class VideoForCurrency
         Log.InfoFormat("Show video for currency '{0}'", videoForCurrencyKey);
         var entry = Find(videoForCurrencyKey);
         if (entry == null)
-            Log.ErrorFormat("Video For Currency with key '{0}' was not found", videoForCurrencyKey);
+            PaidVideo.Explain(VideosForCurrencyConfig.ConfigKey, "Video For Currency with key '{0}' was not found", videoForCurrencyKey);
 
         PaidVideo.Show(entry?.key, () => GetCurrency(videoForCurrencyKey), () => GetVideoReward(videoForCurrencyKey), callback);
     }
