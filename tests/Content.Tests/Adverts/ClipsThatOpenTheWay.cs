@@ -4,6 +4,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
+using PM;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -22,6 +23,7 @@ public sealed class ClipsThatOpenTheWay
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.NextMission), limit: 10));
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["ENABLE_INTERESTITIALS"] = "FALSE" }); // none on the ways back
         for (int visit = 0; visit < 3; visit++)
         {
             Core.UI.GetWindow<NewMenuWindow>()!.OpenFreeRoam();
