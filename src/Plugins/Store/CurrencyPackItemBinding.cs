@@ -28,12 +28,9 @@ public class CurrencyPackItemBinding : IStoreItemBinding
 
     public string GetCurrencyId() => currendyId;
 
-    /// <summary>An outside parameter may change it.</summary>
-    public int GetCurrencyCount()
-    {
-        string? current = Core.Store.GetItemParameters(item!.itemID)?.GetValueOrDefault(countParameter);
-        return TryParse(current, out int count) ? count : currencyCount;
-    }
+    /// <summary>An outside parameter may change it, or bring it.</summary>
+    public int GetCurrencyCount() =>
+        TryParse(StoreConfigData.OutsideParameter(item!.itemID, countParameter), out int count) ? count : currencyCount;
 
     private string? ValueOf(string name) => item!.bindingParameters.Find(parameter => parameter.name == name)?.value;
 

@@ -71,10 +71,13 @@ internal sealed class StoreConfigData
 
         var values = new Dictionary<string, string>();
         foreach (var parameter in parameters)
-            values[parameter.name] = ValueOf(itemId, parameter);
+            values[parameter.name] = OutsideParameter(itemId, parameter.name) ?? parameter.value;
 
         return values;
     }
+
+    /// <summary>Also for one that is not configured. Null: there is none outside.</summary>
+    public static string? OutsideParameter(string itemId, string name) => Outside($"{itemKey}PARAMETER_{itemId}_{name}");
 
     /// <summary>What a new player has.</summary>
     public long InitialAmountOf(Currency currency)
@@ -82,9 +85,6 @@ internal sealed class StoreConfigData
         long amount = Changed($"CURRENCY_INITIAL_AMOUNT_{currency.currencyID}") ?? currency.initialAmount;
         return Math.Max(amount, 0);
     }
-
-    private static string ValueOf(string itemId, BindingParameter parameter) =>
-        Outside($"{itemKey}PARAMETER_{itemId}_{parameter.name}") ?? parameter.value;
 
     private static long? Changed(string key) =>
         long.TryParse(Outside(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long value) ? value : null;

@@ -118,7 +118,8 @@ public sealed class Buying
         {
             ["STORE_ITEM_COST_CAR_COINS"] = "45",
             ["STORE_ITEM_COST_TOWN_COINS"] = "cheap",
-            ["STORE_ITEM_PARAMETER_PURSE_COUNT"] = "7"
+            ["STORE_ITEM_PARAMETER_PURSE_COUNT"] = "7",
+            ["STORE_ITEM_PARAMETER_BAG_COUNT"] = "30"
         });
         Assert.Equal((45, 100), (shop.Store.GetItemCurrencyCost("car"), shop.Store.GetItemCurrencyCost("town")));
         Assert.Equal("45 coins", shop.Store.GetItemFormattedPrice("car", "Coins", PriceFormat.Name));
@@ -126,7 +127,8 @@ public sealed class Buying
         Assert.Equal("N/A", shop.Store.GetItemFormattedPrice("car", null, PriceFormat.Name));
 
         shop.Store.AddConsumableItems("purse", 2);
-        Assert.Equal(64, shop.Store.GetCurrencyCount());
+        shop.Store.AddConsumableItems("bag", 1);
+        Assert.Equal(94, shop.Store.GetCurrencyCount());
         Assert.True(shop.Store.TryItemPurchaseForCurrency("car", 1));
     }
 }

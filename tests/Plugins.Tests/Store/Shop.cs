@@ -27,6 +27,8 @@ internal sealed class Shop : IDisposable
           { 'itemID': 'purse', 'isConsumable': true, 'autoconsumeOnPurchase': true, 'isInapp': true,
             'bindingClassName': 'TarvoStore.Bindings.CurrencyPackItemBinding',
             'bindingParameters': [{ 'name': 'currency', 'value': 'Coins' }, { 'name': 'count', 'value': '60' }] },
+          { 'itemID': 'bag', 'isConsumable': true, 'autoconsumeOnPurchase': true,
+            'bindingClassName': 'TarvoStore.Bindings.CurrencyPackItemBinding', 'bindingParameters': [{ 'name': 'currency', 'value': 'Coins' }] },
           { 'itemID': 'broken', 'bindingClassName': 'TarvoStore.Bindings.CurrencyPackItemBinding' },
           { 'itemID': 'sack', 'isConsumable': true, 'autoconsumeOnPurchase': true, 'isInapp': true,
             'bindingClassName': 'TarvoStore.Bindings.CurrencyPackItemBinding',
