@@ -44,13 +44,13 @@ internal sealed class Balances(
         });
     }
 
-    /// <summary>An amount below 0, or one that no balance could hold, changes nothing.</summary>
+    /// <summary>An amount below 0 takes. What no balance could hold, or more than there is to take, changes nothing.</summary>
     public void Add(string currencyId, long amount)
     {
         if (Find(currencyId) is not { } balance)
             return;
 
-        if (amount < 0 || amount > long.MaxValue - balance.Count)
+        if (amount > long.MaxValue - balance.Count)
             Log.ErrorFormat("{0} of currency '{1}' cannot be added", amount, currencyId);
         else
             Set(currencyId, balance.Count + amount);

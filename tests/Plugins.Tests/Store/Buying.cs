@@ -42,7 +42,7 @@ public sealed class Buying
     }
 
     [Theory]
-    [InlineData(-1)]
+    [InlineData(-51)]
     [InlineData(long.MinValue)]
     [InlineData(long.MaxValue)]
     public void AmountsThatMakeNoSenseChangeNothing(long amount)
@@ -61,6 +61,8 @@ public sealed class Buying
 
         Assert.Equal((50, 0), (shop.Store.GetCurrencyCount(), shop.Store.GetItemCount("token")));
         Assert.DoesNotContain(shop.News, line => !line.StartsWith("refused"));
+        shop.Store.AddCurrency(-50); // but what there is can be taken
+        Assert.Equal(0, shop.Store.GetCurrencyCount());
     }
 
     [Fact]
