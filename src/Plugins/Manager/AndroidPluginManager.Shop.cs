@@ -37,20 +37,33 @@ public sealed partial class AndroidPluginManager
     /// <summary>On computers the id is the address itself.</summary>
     public override string GetAppLink() => Uri.IsWellFormedUriString(AppId, UriKind.Absolute) ? AppId : "market://details?id=" + AppId;
 
-    /// <summary>The page of a pack or vehicle of this game is the thing itself.</summary>
     public override void DisplayAppInStore(string appId)
     {
-        if (IOwnThings.Current is not { } own || !own.Knows(appId))
+        if (!TryOpenOwn(appId))
             storeKit.DisplayAppInStore(appId);
-        else if (own.Open(appId))
+    }
+
+    public override void DisplayAppInStore(string appId, string campaignId, string affiliateId)
+    {
+        if (!TryOpenOwn(appId))
+            storeKit.DisplayAppInStore(appId, campaignId, affiliateId);
+    }
+
+    protected override bool buyingInAppInProgress => storeKit.IsBuying;
+
+    /// <summary>The page of a pack or vehicle of this game is the thing itself. False: it is none.</summary>
+    private bool TryOpenOwn(string appId)
+    {
+        if (IOwnThings.Current is not { } own || !own.Knows(appId))
+            return false;
+
+        if (own.Open(appId))
             AtFrameEnd(() => OnStoreIsOpen(appId));
         else
             AtFrameEnd(() => OnStoreFailToOpen(appId));
+
+        return true;
     }
-
-    public override void DisplayAppInStore(string appId, string campaignId, string affiliateId) => DisplayAppInStore(appId);
-
-    protected override bool buyingInAppInProgress => storeKit.IsBuying;
 
     private void InitShop()
     {

@@ -134,11 +134,13 @@ public class AndroidStoreKitProvider : Behaviour
         products.TryGetValue(key, out var product) ? $"{DigitsOf(product)} {CurrencyOf(product)}" : "0";
 
     /// <summary>The page of a program in a shop, where this computer can show one.</summary>
-    public void DisplayAppInStore(string appId)
+    public void DisplayAppInStore(string appId) => OpenPage(appId, PageOf(appId));
+
+    /// <summary>The page also hears who has sent the player.</summary>
+    public void DisplayAppInStore(string appId, string campaignId, string affiliateId)
     {
-        EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
-        bool isOpen = OutsideDevice.OpenPage(PageOf(appId));
-        AtFrameEnd(() => EachHandler.Call(isOpen ? StoreIsOpenEvent : StoreFailToOpenEvent, handler => handler(appId)));
+        string page = PageOf(appId), sender = Uri.EscapeDataString($"utm_source={affiliateId}&utm_campaign={campaignId}");
+        OpenPage(appId, $"{page}{(page.Contains('?') ? '&' : '?')}referrer={sender}");
     }
 
     private BoughtFlags Flags => field ??= MakeFlags();
@@ -161,6 +163,13 @@ public class AndroidStoreKitProvider : Behaviour
     }
 
     protected override void Destroyed() => PluginManager.PluginManagerIsReadyEvent -= OnPluginManagerIsReady;
+
+    private void OpenPage(string appId, string address)
+    {
+        EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
+        bool isOpen = OutsideDevice.OpenPage(address);
+        AtFrameEnd(() => EachHandler.Call(isOpen ? StoreIsOpenEvent : StoreFailToOpenEvent, handler => handler(appId)));
+    }
 
     private void AskForConsent(ConsentManager consents, string key)
     {
