@@ -22,9 +22,9 @@ public sealed class AppsFlyerProvider : Behaviour, IProvider, IConsent
 
     private static AppsFlyerProvider? Current => instance.Value.Alive();
 
-    /// <summary>With its price in the shop.</summary>
-    public static void TrackPurchaseEvent(string purchaseId, float price, int quantity, string currency) =>
-        TrackPurchase("af_purchase", purchaseId, price, quantity, currency);
+    /// <summary>With its price in the shop, and the offer that led to it.</summary>
+    public static void TrackPurchaseEvent(string purchaseId, float price, int quantity, string currency, string? offer = null) =>
+        TrackPurchase("af_purchase", purchaseId, price, quantity, currency, offer);
 
     /// <summary>The shop's own service has confirmed it.</summary>
     public static void TrackVerifiedPurchaseEvent(string purchaseId, float price, int quantity, string currency) =>
@@ -118,12 +118,12 @@ public sealed class AppsFlyerProvider : Behaviour, IProvider, IConsent
     /// <summary>The first limit is never one; -1: it was too long ago.</summary>
     private static int StepOf(double days, int[] limits) => Array.FindIndex(limits, 1, limit => days <= limit);
 
-    private static void TrackPurchase(string eventName, string purchaseId, float price, int quantity, string currency)
+    private static void TrackPurchase(string eventName, string purchaseId, float price, int quantity, string currency, string? offer = null)
     {
         if (Current == null)
             return;
 
-        AttributionDesk.Report(eventName, new Dictionary<string, string>
+        var values = new Dictionary<string, string>
         {
             ["af_revenue"] = Text(quantity * price),
             ["af_content_type"] = "purchase",
@@ -132,7 +132,11 @@ public sealed class AppsFlyerProvider : Behaviour, IProvider, IConsent
             ["af_quantity"] = Text(quantity),
             ["af_currency"] = currency,
             ["af_order_id"] = "1"
-        });
+        };
+        if (offer != null)
+            values["af_description"] = offer;
+
+        AttributionDesk.Report(eventName, values);
         TrackEventOncePerUser("paying_user");
         if (StepOf(DaysSinceFirstStart, fastPayment) is > 0 and var step)
             TrackEventOncePerUser($"user_fast_payment_{Text(fastPayment[step])}");

@@ -17,7 +17,7 @@ public sealed partial class AndroidPluginManager
             storeKit.BuyInapp(key);
     }
 
-    public override void BuyInapp(string key, string type, string offerName) => storeKit.BuyInapp(key);
+    public override void BuyInapp(string key, string type, string offerName) => storeKit.BuyInapp(key, type, offerName);
 
     public override void ConsumeInapp(string key) => storeKit.ConsumeIAP(key);
 

@@ -14,6 +14,9 @@ public class AndroidStoreKitProvider : Behaviour
     private const float Patience = 20;
 
     private readonly Dictionary<string, InappProduct> products = [];
+
+    /// <summary>Kind and name of the offer by which each item was first asked for.</summary>
+    private readonly Dictionary<string, (string Type, string OfferName)> IAPMeta = [];
     private readonly HashSet<string> working = [];
     private IBilling billing = null!;
     private PreIAPPopup? prePopup;
@@ -94,6 +97,13 @@ public class AndroidStoreKitProvider : Behaviour
             BuyInappWithConsent(key);
         else
             AskForConsent(consents, key);
+    }
+
+    /// <summary>Whoever counts purchases also hears of the offer.</summary>
+    public void BuyInapp(string key, string type, string offerName)
+    {
+        IAPMeta.TryAdd(key, (type, offerName));
+        BuyInapp(key);
     }
 
     /// <summary>Uses up what the player owns of it, and gives nothing for it. For testers.</summary>
@@ -397,7 +407,8 @@ public class AndroidStoreKitProvider : Behaviour
         if (!products.TryGetValue(key, out var product))
             return false;
 
-        AppsFlyerProvider.TrackPurchaseEvent(product.Id, product.Price / 1e6f, 1, product.Currency);
+        string? offer = IAPMeta.TryGetValue(key, out var meta) ? $"{meta.Type}: {meta.OfferName}" : null;
+        AppsFlyerProvider.TrackPurchaseEvent(product.Id, product.Price / 1e6f, 1, product.Currency, offer);
         return true;
     }
 
