@@ -13,7 +13,10 @@ internal sealed class CoinShop(
     public bool TryBuy(string itemId, string currencyId, int amount)
     {
         if (!config.IsCurrencyConsumable(currencyId))
-            return Refuse(itemId, "'{0}' cannot be bought with the non consumable currency '{1}'", currencyId);
+        {
+            Log.ErrorFormat("Cannot purchase items with non consumable currency '{0}'", currencyId);
+            return false;
+        }
 
         Log.InfoFormat("Try Item Purchase For Currency, '{0}' for '{1}'", itemId, currencyId);
         long cost = config.CostOf(itemId, currencyId);

@@ -91,9 +91,9 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
             callback?.Invoke(itemId, true);
             news.TellGained(itemId);
         }
-        else if (config.Item(itemId) is not { isInapp: true } || State is not (StoreState.NotInitialized or StoreState.Idle))
+        else if (ReasonAgainst(itemId) is { } reason)
         {
-            Log.InfoFormat("Item '{0}' cannot be bought for real money now. Current Store State is '{1}'", itemId, State);
+            Log.Info(reason);
             Refuse(purchase);
         }
         else
@@ -118,6 +118,16 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
             EachHandler.Call(RestoreFailed);
         });
     }
+
+    /// <summary>Null: it can be bought for real money now.</summary>
+    private string? ReasonAgainst(string itemId) => config.Item(itemId) switch
+    {
+        null => $"Failed to find item with ID '{itemId}' in store configuration.",
+        { isInapp: false } => $"Store item with ID '{itemId}' cannot be purchased with real currency.",
+        _ when State is not (StoreState.NotInitialized or StoreState.Idle) =>
+            $"Cannont start purchase process. Current Store State is '{State}'",
+        _ => null,
+    };
 
     /// <summary>A shop that has not answered yet is asked again. If it still does not, the player is told.</summary>
     private void WhenReady(string? itemId, Action go, Action refuse)

@@ -215,6 +215,9 @@ public sealed class Store : AsyncCoreModule, IStoreModule
         configData.Load(Core.Config.GetContainer(StoreConfig.ConfigKey));
         popups.Initialize(configData.Popups);
         dataContainerKey = Core.Data.DefaultCloudContainerKey;
+        if (dataContainerKey == "")
+            Log.Error("Store module requires you to set 'Core.Data.DefaultCloudContainerKey'. Check DataConfig.");
+
         storeData.Load(dataContainerKey);
         balances.Load();
 

@@ -45,7 +45,13 @@ internal sealed class StoreConfigData
         configuration = null;
     }
 
-    public StoreItem? Item(string? id) => configuration?.storeItems.Find(item => item.itemID == id);
+    public StoreItem? Item(string? id)
+    {
+        if (configuration == null)
+            Log.ErrorFormat("Undefined item {0}", id);
+
+        return configuration?.storeItems.Find(item => item.itemID == id);
+    }
 
     public Currency? Currency(string? id) => configuration?.currencies.Find(currency => currency.currencyID == id);
 

@@ -224,6 +224,9 @@ public class AndroidStoreKitProvider : Behaviour
             }
 
             storeInitialized = firstQueryIAP = stock is { Products.Count: > 0 };
+            if (!storeInitialized)
+                Log.Info("PM Init inapps failed: " + (stock == null ? "no answer" : "googleProducts is 0"));
+
             EachHandler.Call(storeInitialized ? InitInappsSuccessfullEvent : InitInappsFailEvent, handler => handler());
             if (storeInitialized)
                 TakePurchases(stock!);
