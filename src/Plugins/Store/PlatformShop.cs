@@ -198,8 +198,8 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
             return;
 
         State = next;
-        EachHandler.Call(listeners);
         EachHandler.Call(Take(ref initItemsCallback), isReady);
+        EachHandler.Call(listeners);
     }
 
     /// <summary>Also comes unasked: for a restored purchase, or one that an earlier run did not live to see.</summary>
