@@ -79,7 +79,7 @@ public abstract partial class PlatformPluginManager : PluginManagerEvents, IPlat
         bool isLast = isXMLReaded && !isInitialized;
         isInitialized = true;
         if (isLast)
-            OnPluginManagerIsReady();
+            GoReady();
     }
 
     /// <summary>A configuration holds, or there is none to be had.</summary>
@@ -89,7 +89,7 @@ public abstract partial class PlatformPluginManager : PluginManagerEvents, IPlat
         isXMLReaded = true;
         readingXML = false;
         if (isLast)
-            OnPluginManagerIsReady();
+            GoReady();
     }
 
     public virtual void ChangeConsents() => consentManager.ShowConsent();
@@ -115,6 +115,21 @@ public abstract partial class PlatformPluginManager : PluginManagerEvents, IPlat
             yield return Kerbline.Engine.Wait.EndOfFrame;
             call();
         }
+    }
+
+    /// <summary>The promotion reads its document first: it may want the first advert for itself.</summary>
+    private void GoReady()
+    {
+        if (PMCrossPromoMechanism.instance is { } promotion && !PMCrossPromoMechanism.IsAfterInitialization)
+            promotion.CrossPromoAfterInitEvent += WaitBeforeCPInit;
+        else
+            OnPluginManagerIsReady();
+    }
+
+    private void WaitBeforeCPInit()
+    {
+        PMCrossPromoMechanism.instance?.CrossPromoAfterInitEvent -= WaitBeforeCPInit;
+        OnPluginManagerIsReady();
     }
 
     private static T Missing<T>(string message, T answer)
