@@ -200,5 +200,7 @@ public abstract partial class PlatformPluginManager
         return sequence;
     }
 
-    private static string? VariantOf(string key, string stem) => key.StartsWith(stem) && key.Length > stem.Length ? key[stem.Length..] : null;
+    /// <summary>Something may stand before the stem; as many signs as the stem has are cut off all the same.</summary>
+    private static string? VariantOf(string key, string stem) =>
+        key.Contains(stem.TrimEnd('_')) && key.Length > stem.Length ? key[stem.Length..] : null;
 }
