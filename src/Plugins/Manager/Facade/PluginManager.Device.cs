@@ -15,6 +15,9 @@ public sealed partial class PluginManager
 
     public static string GetDeviceTypeString() => Platform?.GetDeviceTypeString() ?? "";
 
+    /// <summary>No edition is made for that shop alone.</summary>
+    public static bool isAmazonBuild() => false;
+
     public static bool IsOpenGL2Enabled() => Platform?.IsOpenGL2Enabled() ?? false;
 
     public static string GetDeviceLocalization() => Platform?.GetDeviceLocalization() ?? "";

@@ -33,6 +33,8 @@ public sealed partial class PluginManager
 
     public static void FacebookLike(string fbPageUrl) => Platform?.FacebookLike(fbPageUrl);
 
+    public static void FacebookLike(PMFBSite site) => Platform?.FacebookLike(site);
+
     public static void FacebookInvite(string subject, string inviteMessage, string inviteLink) =>
         Platform?.FacebookInvite(subject, inviteMessage, inviteLink);
 
@@ -44,6 +46,11 @@ public sealed partial class PluginManager
 
     public static void FacebookShareWithTexture(string subject, string link, Picture pictureUrl, string shareMessage) =>
         Platform?.FacebookShareWithTexture(subject, link, pictureUrl, shareMessage);
+
+    public static void FacebookShareForMacOS(string shareMessage, string shareLink) => Platform?.FacebookShareForMacOS(shareMessage, shareLink);
+
+    public static void FacebookShareForMacOS(string subject, string link, string picture, string shareMessage, string redirectLink) =>
+        Platform?.FacebookShareForMacOS(subject, link, picture, shareMessage, redirectLink);
 
     /// <param name="completionHandler">A fault, else the answer; null: there is none.</param>
     public static void FacebookGraphRequest(

@@ -229,6 +229,8 @@ public partial interface IPlatformPluginManager
 
     void FacebookLike(string fbPageUrl);
 
+    void FacebookLike(PMFBSite site);
+
     void FacebookInvite(string subject, string inviteMessage, string inviteLink);
 
     void FacebookInvite(string subject, string inviteMessage, string inviteLink, IReadOnlyList<string> toFBUsers);
@@ -236,6 +238,10 @@ public partial interface IPlatformPluginManager
     void FacebookShare(string subject, string link, string picture, string shareMessage);
 
     void FacebookShareWithTexture(string subject, string link, Picture pictureUrl, string shareMessage);
+
+    void FacebookShareForMacOS(string shareMessage, string shareLink);
+
+    void FacebookShareForMacOS(string subject, string link, string picture, string shareMessage, string redirectLink);
 
     void FacebookGraphRequest(
         string path, HTTPMethod httpMethod, IReadOnlyDictionary<string, object> parameters, Action<string, object?>? completionHandler);

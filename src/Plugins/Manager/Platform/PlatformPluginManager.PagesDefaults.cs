@@ -27,6 +27,13 @@ public abstract partial class PlatformPluginManager
         });
     }
 
+    /// <summary>For <see cref="PluginManagerEvents.PopupButtonClickEvent"/>: after the next question the program ends, whatever was answered.</summary>
+    public virtual void HandlePopupButtonClickEvent(string value)
+    {
+        PluginManager.PopupButtonClickEvent -= HandlePopupButtonClickEvent;
+        Application.Quit();
+    }
+
     /// <param name="placeHolders">What stands in the fields, one or two.</param>
     public virtual void ShowPrompt(string title, string message, string[] placeHolders, bool autocomplete)
     {

@@ -37,6 +37,9 @@ public abstract partial class PlatformPluginManager
 
     public virtual void FacebookLike(string fbPageUrl) { }
 
+    /// <summary>The maker's page is the one that the configuration names.</summary>
+    public virtual void FacebookLike(PMFBSite site) => FacebookLike();
+
     public virtual void FacebookInvite(string subject, string inviteMessage, string inviteLink) =>
         PMLogger.Log("FacebookInvite not implemented for this platform");
 
@@ -52,6 +55,12 @@ public abstract partial class PlatformPluginManager
 
     public virtual void FacebookShareWithTexture(string subject, string link, Picture pictureUrl, string shareMessage) =>
         PMLogger.Log("FacebookShareWithTexture not implemented for this platform");
+
+    public virtual void FacebookShareForMacOS(string shareMessage, string shareLink) =>
+        PMLogger.Log("FacebookShare not implemented for this platform");
+
+    public virtual void FacebookShareForMacOS(string subject, string link, string picture, string shareMessage, string redirectLink) =>
+        PMLogger.Log("FacebookShare not implemented for this platform");
 
     public virtual void FacebookGraphRequest(
         string path, HTTPMethod httpMethod, IReadOnlyDictionary<string, object> parameters, Action<string, object?>? completionHandler) =>
