@@ -7,6 +7,8 @@ public sealed class AmazonIAPProvider : AndroidStoreKitProvider
 {
     protected override bool AsksForConsent => false;
 
+    protected override bool AsksBeforeBuying => false;
+
     /// <summary>Empty for an unknown sign.</summary>
     /// <param name="price">As the shop writes it.</param>
     /// <param name="country">Two capitals.</param>

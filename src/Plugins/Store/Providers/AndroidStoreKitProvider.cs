@@ -158,6 +158,9 @@ public class AndroidStoreKitProvider : Behaviour
     /// <summary>Purchases are also a matter of privacy there.</summary>
     protected virtual bool AsksForConsent => true;
 
+    /// <summary>See <see cref="PreIAPPopup"/>; for a shop that does not ask itself.</summary>
+    protected virtual bool AsksBeforeBuying => true;
+
     private protected virtual BoughtFlags MakeFlags() => new();
 
     protected virtual string CurrencyOf(InappProduct product) => product.Currency;
@@ -271,7 +274,7 @@ public class AndroidStoreKitProvider : Behaviour
 
         purchaseInProgress = true;
         purchaseNumber++;
-        if (prePopup is { ShouldBeUsed: true } && products.TryGetValue(key, out var product))
+        if (AsksBeforeBuying && prePopup is { ShouldBeUsed: true } && products.TryGetValue(key, out var product))
             prePopup.ShowPopup(inapp, product.Title, product.Text, product.PriceText);
         else
             StartPurchase(inapp);
