@@ -129,7 +129,7 @@ internal static class DuelSamples
         [
             .. people.Select((person, i) => new Ranking
             {
-                id = person.Name, nickname = person.Name, country = person.Country, rank = i + 1, score = points[i], userLevel = person.Rank - 1,
+                id = person.Name, nickname = person.Name, country = person.Country, rank = i + 1, score = points[i], userLevel = person.Rank - 1, league = 0,
                 userData = new UserData { avatarId = person.Face }, rewards = i < 3 ? new() { [Reward.Coins] = 100 * (3 - i) } : null,
             }),
         ];

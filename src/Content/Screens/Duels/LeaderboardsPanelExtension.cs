@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
 using VirovovIror.Multiplayer;
@@ -9,6 +10,9 @@ public sealed class LeaderboardsPanelExtension : LeaderboardsPanel
 {
     public SceneObject mine = null!;
     public WorldMedal medal = null!;
+
+    /// <summary>Holds the player's rank.</summary>
+    public RankShield? shield;
 
     /// <summary>Nobody sits there.</summary>
     public Widget partner = null!;
@@ -28,6 +32,8 @@ public sealed class LeaderboardsPanelExtension : LeaderboardsPanel
         partner.Object.Active = r.isPracticePartner;
         medal.Medal = MultiplayerModule.MedalOf(CustomRecords.Read<BestRanks>(r.userData));
         medal.Object.Active = medal.Medal > 0;
+        shield?.Rank = r.userVisualLevel;
+        shield?.Object.Active = true;
         reward?.Active = r.rewardAmount > 0;
         rewardLabel?.SetTextDirectly($"{r.rewardAmount}");
     }
@@ -35,7 +41,7 @@ public sealed class LeaderboardsPanelExtension : LeaderboardsPanel
     /// <summary>The row is on its way.</summary>
     private void ShowNobody()
     {
-        foreach (var part in new[] { mine, partner.Object, medal.Object, flag!.Object, badge!.Object, reward })
+        foreach (var part in new[] { mine, partner.Object, medal.Object, flag!.Object, badge!.Object, reward, shield?.Object, leagueName?.Object })
             part?.Active = false;
 
         rank.Object.Active = true;

@@ -6,7 +6,7 @@ using OBRIN;
 
 namespace Kerbline.Content.Screens.Duels;
 
-/// <summary>Rows of rankings: place, picture, name, flag, medal, prize and points.</summary>
+/// <summary>Rows of rankings: place, picture, name, flag, medal, prize and points; on the page of rankings also rank and league.</summary>
 internal static class RankingRows
 {
     private static readonly PlateStyle mine = new(Palette.Info.WithAlpha(0.2f)) { Radius = Style.ListRadius, Edge = Palette.Info, EdgeWidth = 2 };
@@ -113,10 +113,16 @@ internal static class RankingRows
         (panel.badge.KeepAspect, panel.badge.TakesPointer) = (true, false);
         panel.playerAvatar = row.Add<Portrait>("Face").Wish(side, side);
         panel.playerName = row.Text("", Style.Bold with { Size = height > 66 ? 29 : 26 }).Wish(least: 0);
+        if (hasPrizes)
+            panel.shield = row.Add<RankShield>("Rank").Wish(38, 40);
+
         panel.flag = row.Add<PictureWidget>("Flag").Wish(33, 22);
         panel.flag.TakesPointer = false;
         panel.medal = row.Add<WorldMedal>("Medal").Wish(24, 32);
         panel.partner = row.Icon(Icons.Wheel, Palette.SoftText).Wish(26, 26);
+        if (hasPrizes)
+            panel.leagueName = row.Text("", Style.Soft, Palette.SoftText);
+
         row.Spring();
         if (hasPrizes)
         {

@@ -24,7 +24,9 @@ public class LeaderboardsPanel : RankingPanelBase
     protected override void DisplayValue(Ranking r)
     {
         prize.SetTextDirectly(TextUtils.IntFormater(r.score));
-        if (Betting.config.leagues.ElementAtOrDefault(r.league ?? -1) is { } league)
+        var league = Betting.config.leagues.ElementAtOrDefault(r.league ?? -1);
+        leagueName?.Object.Active = league != null;
+        if (league != null)
             leagueName?.SetText(league.leagueName);
 
         if (r.nickname == "")
