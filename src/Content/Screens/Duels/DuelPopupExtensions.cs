@@ -109,3 +109,5 @@ public sealed class LeaderboardsInfoPanelExtension : LeaderboardsInfoPanel
         levelsThreshold.SetText("leagueFirst");
     }
 }
+
+public sealed class LoadingWindowControlExtension : LoadingWindowControl;

@@ -26,10 +26,11 @@ internal static class DuelsPlans
     public const string WeekReward = "RewardPopupWindow";
     public const string RankReward = "LevelUpWindow";
     public const string Locked = "ItemLockedPopup";
+    public const string Loading = "LoadingWindow";
 
     /// <summary>Those that the client brings.</summary>
     public static IReadOnlyList<string> Windows { get; } = Array.AsReadOnly(
-        [Stake, Opponent, Invitation, Talk, Boards, BasicBoards, Leagues, Profile, Look, Flags, Friends, Gifts, Spin, WeekReward, RankReward, Locked]);
+        [Stake, Opponent, Invitation, Talk, Boards, BasicBoards, Leagues, Profile, Look, Flags, Friends, Gifts, Spin, WeekReward, RankReward, Locked, Loading]);
 
     public static IReadOnlyList<ScreenPlan> All { get; } =
     [
@@ -50,6 +51,7 @@ internal static class DuelsPlans
         Page("Talk", Talk, DuelPopups.BuildTalk, DuelSamples.ShowTalk) with { LiesOver = SceneNames.Garage },
         Page("Leagues", Leagues, DuelPopups.BuildLeagues) with { LiesOver = SceneNames.Garage },
         Page("PictureLocked", Locked, DuelPopups.BuildLocked) with { LiesOver = SceneNames.Garage },
+        Page("OneMoment", Loading, DuelPopups.BuildLoading) with { LiesOver = SceneNames.Garage },
 
         // Further states of the same pages, for pictures.
         new("LeagueDriven", ScreenHome.Tools, DuelsScreen.Build) { Sample = DuelSamples.ShowDriven },

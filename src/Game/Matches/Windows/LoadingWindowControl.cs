@@ -38,6 +38,12 @@ public class LoadingWindowControl : ModalWindow
 
     public void StopRotation() => rotation?.Stop();
 
+    protected override void OnWillShow()
+    {
+        base.OnWillShow();
+        StartRotation();
+    }
+
     private IEnumerator<Wait> Rotate()
     {
         while (true)
