@@ -53,7 +53,6 @@ internal static class DuelTables
     {
         bettingCurrency = StoreKeys.Coins,
         stakePanelVideoAdKey = AdvertPlaces.Stake,
-        isMatchmakingBotWithNoInternetEnabled = false, // what practice partners drive lies in the service
         showRewardsAsSum = false,
         shouldShowMessageBoxBeforeOpeningShop = true,
         stakeLevels = MakeStakes(),

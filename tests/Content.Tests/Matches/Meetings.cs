@@ -41,10 +41,10 @@ public sealed class Meetings
         run.Service.Reach(false);
         DuelRun.Search();
         Assert.True(run.Game.StepUntil(() => MatchmakingManager.isServiceAway, limit: 60));
-        run.Game.StepSeconds(20);
         Assert.Empty(run.Heard);
         run.Service.Reach(true);
         Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 30));
+        Assert.NotNull(run.Found!.roomId);
         Assert.False(MatchmakingManager.isServiceAway);
 
         run.Service.Reach(false);

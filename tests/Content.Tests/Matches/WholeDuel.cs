@@ -5,6 +5,7 @@ using Kerbline.Service.Runs;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;
 using TarvoGhost;
+using TarvoStore;
 using Velmorin.Hosting;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
@@ -74,6 +75,28 @@ public sealed class WholeDuel
         Assert.NotNull(result!.score);
         Assert.Equal(result.winner == EloWinner.Player ? DuelRun.Purse + 50 : DuelRun.Purse - 50, DuelRun.Coins);
         Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 5));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void WithoutAServiceAPartnerComesForADriveWithoutAStake()
+    {
+        using var run = new DuelRun();
+        Core.Store.AddCurrency(StoreKeys.Rank, 1); // the licence opens the roads
+        long coins = DuelRun.Coins;
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        run.Service.Reach(false);
+        window.Show(Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake)!, false, false);
+        Assert.True(run.Game.StepUntil(() => window.stage == DrawingOpponentWindowControl.Stage.Found, limit: 90));
+        string partner = MatchmakingManager.currentGame!.opponentData!.name;
+        window.GoOn();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Assert.Equal((partner, coins), (TarvoAsyncMultiplayerManager.lastMatchData!.opponentName, DuelRun.Coins));
+        Assert.Null(Duel.Current);
+
+        Core.States.SwitchState(StateKeys.Menu);
+        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult));
+        Assert.Equal((UserStatus.Active, false), (Client.Instance!.userStatus, Matchmaking.Instance!.locked));
         Assert.Empty(run.Game.Errors);
     }
 

@@ -154,8 +154,11 @@ public static class DuelPlayer
         var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
         window.Show(Betting.config.stakeLevels.Find(level => level.levelId == stake)!, isInvitationAccepted: false, isDrawingAfterResultState: false);
         Wait(game, () => window.stage != DrawingOpponentWindowControl.Stage.Drawing, "Nobody wants to drive against him.");
-        if (window.stage == DrawingOpponentWindowControl.Stage.Failed)
+        if (window.stage == DrawingOpponentWindowControl.Stage.Failed || MatchmakingManager.currentGame is { roomId: null })
+        {
+            window.BackButton(); // without a service there is no duel
             return;
+        }
 
         bool isOver = false;
         Duel.Failed += End;

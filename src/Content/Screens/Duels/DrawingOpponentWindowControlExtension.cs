@@ -64,7 +64,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         title.SetText(stage switch
         {
             Stage.Drawing or Stage.Failed or Stage.Refused => "opponentSearch",
-            Stage.Found or Stage.Leaving => "opponentFound",
+            Stage.Found or Stage.Leaving => IsForFun ? "opponentForFun" : "opponentFound",
             Stage.Waiting => Duel.IsUnheard ? "opponentUnheard" : Duel.Current is { isChallenge: true } ? "opponentAnswers" : "opponentWaits",
             _ => Battle switch
             {

@@ -57,7 +57,7 @@ public static class Duel
     /// <summary>There is no duel after all; the player has his stake, or gets it back as soon as the service answers.</summary>
     public static event Action? Failed { add => failed.Value += value; remove => failed.Value -= value; }
 
-    /// <param name="roomId">Null: the service knows nothing of it, so there is no duel and no stake is taken.</param>
+    /// <param name="roomId">Null: the service knows nothing of it, so it is a drive just for fun and no stake is taken.</param>
     /// <param name="levelId">Of the stake, or the category made of it; null: the chosen one.</param>
     /// <param name="isRematch">Against the same player as before.</param>
     public static void Begin(string? roomId, string? levelId, bool isRematch)
@@ -65,7 +65,7 @@ public static class Duel
         Log.Info(isRematch ? "One more duel" : "A duel");
         var level = BettingManager.currentLevel ?? Betting.config.stakeLevels.Find(stake => stake.levelId == levelId);
         if (roomId == null)
-            Fail();
+            DriveForFun();
         else
             Begin(level, entry => OBRINRequests.PlayInvitedBattle(answer => Drive(entry, answer.battle), roomId, entry));
     }
@@ -106,6 +106,23 @@ public static class Duel
     }
 
     private static List<OpenDuel> Open => BettingData.List<OpenDuel>(OpenDuel.Key);
+
+    /// <summary>Beside a partner whom the game has made itself.</summary>
+    private static void DriveForFun()
+    {
+        TarvoAsyncMultiplayerManager.ChallengeFinished += BeFree;
+        if (!TarvoAsyncMultiplayerManager.StartMultiplayerGame(BettingManager.opponentData?.name))
+        {
+            TarvoAsyncMultiplayerManager.ChallengeFinished -= BeFree;
+            Fail();
+        }
+
+        static void BeFree(Run? run)
+        {
+            TarvoAsyncMultiplayerManager.ChallengeFinished -= BeFree;
+            MatchmakingManager.ReportResult();
+        }
+    }
 
     /// <param name="level">Null: there is no such stake.</param>
     /// <param name="ask">Makes the question for the battle from the entry.</param>

@@ -19,6 +19,9 @@ public sealed class MultiplayerData
     /// <summary>Who drives beside the player, as plain text; null: he himself, in an earlier drive.</summary>
     public string? opponentName;
 
+    /// <summary>Whoever it is, he drives what the player has driven best.</summary>
+    public bool isForFun;
+
     /// <summary>"vehicle:seed".</summary>
     public string GeneratePrimaryData() => string.Create(CultureInfo.InvariantCulture, $"{enemyVehicle}:{randomSeed}");
 

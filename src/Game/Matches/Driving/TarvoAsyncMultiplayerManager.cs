@@ -48,15 +48,18 @@ public static class TarvoAsyncMultiplayerManager
     {
     }
 
-    /// <summary>Any road, just for fun, beside the player's own best drive there. It needs no service.</summary>
-    public static void StartMultiplayerGame()
+    /// <summary>Any road, just for fun, beside the player's own best drive there. It needs no service. False: there is no road.</summary>
+    /// <param name="partner">Who drives it; null: the player himself.</param>
+    public static bool StartMultiplayerGame(string? partner = null)
     {
         Log.Info("ASYNC MULTI START GAME");
         if (SelectRandomMatchData() is not { } match)
-            return;
+            return false;
 
         (match.enemyVehicle, match.randomSeed) = (GameplaySettings.VehicleId.Value, Chance.Game.Range(0, int.MaxValue));
-        PlayChallenge(false, match.GeneratePrimaryData(), null, null, "", null, $"{match.gameMode}/{match.levelName}", null);
+        PlayChallenge(false, match.GeneratePrimaryData(), null, null, partner ?? "", null, $"{match.gameMode}/{match.levelName}", null);
+        running.Value?.isForFun = true;
+        return true;
     }
 
     /// <summary>Pack and mission, among those that the player may drive. Null: there are none.</summary>
@@ -220,7 +223,7 @@ public static class TarvoAsyncMultiplayerManager
             if (GhostManager.Instance is not { } ghosts)
                 return;
 
-            if (data.opponentName != null || data.additionalData != null)
+            if (!data.isForFun && (data.opponentName != null || data.additionalData != null))
                 ghosts.DestroyCurrentGhost(); // the player's own best drive
 
             if (Run.Read(data.additionalData) is { } run)

@@ -5,9 +5,9 @@ using Velmorin.Hosting;
 namespace OBRIN;
 
 /// <summary>
-/// Finds an opponent: asks the service again and again, invites friends, takes a practice partner when nobody comes. While no service
-/// answers, the search waits for it. There is no other search: the window that shows it is the <see cref="MatchmakingHandler"/>. Without
-/// one, events of <see cref="Matchmaking"/> only lead to the window that asks whether the player accepts.
+/// Finds an opponent: asks the service again and again, invites friends, takes a practice partner when nobody comes. When no service
+/// answers, a partner comes all the same, for a drive without a stake. There is no other search: the window that shows it is the
+/// <see cref="MatchmakingHandler"/>. Without one, events of <see cref="Matchmaking"/> only lead to the window that asks whether the player accepts.
 /// </summary>
 public static class MatchmakingManager
 {
@@ -62,6 +62,8 @@ public static class MatchmakingManager
     public static event Action? ServiceAwayChanged { add => awayChanged.Value += value; remove => awayChanged.Value -= value; }
 
     public static StakeLevel? selectedLevel => Betting.config.stakeLevels.Find(level => level.levelId == selectedCategory);
+
+    public static bool ForceBotForSelectedCategory() => selectedLevel is { forceBot: true };
 
     /// <summary>Once for each run of the program.</summary>
     public static void Initialize()
@@ -209,7 +211,7 @@ public static class MatchmakingManager
 
     private static string Category => CreateCategoryString(selectedCategory ?? "", BettingManager.gameMode);
 
-    private static bool WantsPartner => forceBot || BettingManager.forceBot || selectedLevel is { forceBot: true };
+    private static bool WantsPartner => forceBot || BettingManager.forceBot || ForceBotForSelectedCategory();
 
     private static void SelectCategory(string category, string? eloCategory)
     {
@@ -271,20 +273,20 @@ public static class MatchmakingManager
         }
     }
 
-    /// <summary>What practice partners drive lies in the service. Without it there is one only for a drive without a duel.</summary>
+    /// <summary>A service that has just gone may come back, so it is asked once more before the game makes a partner of its own.</summary>
     private static void HandleRequestFailed(Request request, bool force)
     {
         StopWaiting();
-        if (Betting.config.isMatchmakingBotWithNoInternetEnabled)
-        {
-            Establish(MakePartner());
-            return;
-        }
-
-        if (request.Refusal is null or Refusal.TooOften)
+        if (request.Refusal == Refusal.TooOften || request.Refusal == null && !isServiceAway)
         {
             isServiceAway = true;
             search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(pauseWithoutService, force));
+            return;
+        }
+
+        if (Betting.config.isMatchmakingBotWithNoInternetEnabled)
+        {
+            Establish(MakePartner());
             return;
         }
 

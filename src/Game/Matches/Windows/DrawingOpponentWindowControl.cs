@@ -45,6 +45,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     /// <summary>Null before the first result.</summary>
     protected Battle? Battle { get; set; }
 
+    /// <summary>No service knows the opponent, so there is no stake and no result.</summary>
+    [Copied(false)] protected bool IsForFun { get; private set; }
+
     public void Show(StakeLevel selectedLevel, bool isInvitationAccepted, bool isDrawingAfterResultState)
     {
         Begin(selectedLevel);
@@ -181,9 +184,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     {
         MatchmakingManager.opponentDrawn = true;
         level = level is { isNoStakeLevel: true } ? level : BettingManager.currentLevel ?? level;
-        Opponent = data.opponentData;
+        (Opponent, IsForFun) = (data.opponentData, data.roomId == null);
         SetStage(Stage.Found);
-        if (level is { isNoStakeLevel: false })
+        if (level is { isNoStakeLevel: false } && !IsForFun)
         {
             stakesFrame.HideAllStake();
             ShowPotOf(level);
@@ -309,7 +312,7 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     private void Begin(StakeLevel selectedLevel, PlayerData? known = null)
     {
         MatchmakingManager.MatchmakingHandler = this;
-        (level, friend, Opponent, isRematchOffered) = (selectedLevel, null, known, false);
+        (level, friend, Opponent, isRematchOffered, IsForFun) = (selectedLevel, null, known, false, false);
         stakesFrame.Hide();
         SetStage(Stage.Drawing);
     }
