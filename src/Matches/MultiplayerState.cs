@@ -18,8 +18,8 @@ public static class MultiplayerState
     public static int remainingLeagueTime =>
         news.Value == null ? 0 : Math.Max(0, news.Value.remainingLeagueTime - (int)(Clock.RealNow - heardAt.Value));
 
-    /// <summary>Pictures for practice partners; null: they have faces like everybody.</summary>
-    public static IReadOnlyList<BotAvatar>? avatarsForBots => null;
+    /// <summary>Names and pictures for practice partners whom the service does not know. Without them they have faces like everybody.</summary>
+    public static IReadOnlyList<BotAvatar> avatarsForBots => news.Value?.avatarsForBots ?? [];
 
     /// <summary>Who waits or plays there; 0: unknown.</summary>
     public static int GetPlayersCount(string category) => news.Value?.players.GetValueOrDefault(category) ?? 0;
@@ -29,5 +29,3 @@ public static class MultiplayerState
     private static readonly PerRun<MatchesNews?> news = new();
     private static readonly PerRun<double> heardAt = new();
 }
-
-public sealed record BotAvatar(string name, string pictureLink);

@@ -15,6 +15,12 @@ public sealed class MatchesNews
     /// <summary>Seconds to the end of the week.</summary>
     public int remainingLeagueTime { get; set; }
 
+    /// <summary>Names and pictures for partners that the game makes itself when no service answers.</summary>
+    public List<BotAvatar> avatarsForBots { get; set; } = [];
+
     /// <summary>Players who wait or play now, by category.</summary>
     public Dictionary<string, int> players { get; set; } = [];
 }
+
+/// <param name="pictureLink">A small picture, over https.</param>
+public sealed record BotAvatar(string name, string pictureLink);

@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
 
 namespace OBRIN;
@@ -44,6 +45,8 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
 
     public override void CashUnblendEffect() => ShowStamp(EloWinner.Draw);
 
+    public override void SetOpponentAvatar(Picture? picture) => other.face.Picture = picture;
+
     /// <summary>For pictures.</summary>
     internal void Present(Stage stage, PlayerData? opponent, Battle? battle)
     {
@@ -80,6 +83,9 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         }, isMe: true);
         other.Show(stage == Stage.Failed ? null : Opponent, isMe: false);
         other.car.Object.Active &= stage != Stage.Refused; // words stand there
+        if (stage is Stage.Found or Stage.Leaving)
+            SetOpponentAvatar(Betting.opponentAvatar ?? other.face.Picture);
+
         search.Active = stage == Stage.Drawing && !isAsked;
         asking.Active = stage is Stage.Drawing or Stage.Waiting;
         silhouette.Picture = VehiclePictures.Of("KestoCX", VehicleSide.FrontLeft);

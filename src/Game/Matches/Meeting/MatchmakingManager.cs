@@ -315,11 +315,12 @@ public static class MatchmakingManager
         const int numbers = 999, easier = -1, harder = 4; // levels round the player's own
         int level = Betting.config.isLevellingEnabled
             ? Math.Max(1, LevellingManager.level + Chance.Game.Range(easier, harder)) : 1;
-        string name = Betting.config.dontUseFakeBotNames ? OBRINUtil.CreateGuestName() : NameGenerator.GetName();
-        var partner = new PlayerData(GameConnectionData.BotPrefix + Chance.Game.Range(0, numbers), name, level, new UserData())
-        {
-            isPracticePartner = true,
-        };
+        var faces = MultiplayerState.avatarsForBots;
+        bool hasPicture = Chance.Game.Range(0, 100) < Betting.config.botFbAvatarProbability * 100 && faces.Count > 0;
+        int number = Chance.Game.Range(0, hasPicture ? faces.Count : numbers);
+        string name = hasPicture ? faces[number].name : Betting.config.dontUseFakeBotNames ? OBRINUtil.CreateGuestName() : NameGenerator.GetName();
+        string id = hasPicture ? $"{GameConnectionData.FakeBotPrefix}&{number}" : $"{GameConnectionData.BotPrefix}{number}";
+        var partner = new PlayerData(id, name, level, new UserData()) { isPracticePartner = true };
         return new GameConnectionData(
             ConnectionState.Bot, null, partner.id, name, Category, null, OBRINRequests.playerID, partner);
     }
@@ -360,17 +361,26 @@ public static class MatchmakingManager
 
     private static void ShowPicture(PlayerData? player)
     {
-        var own = ResourcesManager.GetAvatar(player?.id, player?.userData);
-        if (player is { isFacebook: true, userData: null or { avatarId: < 0 } } && !Betting.config.dontUseFacebookAvatars)
-            PicturesCache.GetPicture(OBRINUtil.GetPictureURL(player.facebookId!), (picture, _) => Take(picture), _ => Take(own));
-        else
-            Take(own);
+        Take(ResourcesManager.GetAvatar(player?.id, player?.userData));
+        if (player != null && PictureLinkOf(player) is { } link)
+            PicturesCache.GetPicture(link, (picture, _) => Take(picture));
 
         static void Take(Picture? picture)
         {
             Betting.opponentAvatar = picture;
             MatchmakingHandler?.SetOpponentAvatar(picture);
         }
+    }
+
+    /// <summary>Null: he has a face of the game.</summary>
+    private static string? PictureLinkOf(PlayerData player)
+    {
+        if (player is { isFacebook: true, userData: null or { avatarId: < 0 } } && !Betting.config.dontUseFacebookAvatars)
+            return OBRINUtil.GetPictureURL(player.facebookId!);
+
+        return player.id.StartsWith(GameConnectionData.FakeBotPrefix, StringComparison.Ordinal)
+            ? MultiplayerState.avatarsForBots.FirstOrDefault(face => face.name == player.name)?.pictureLink
+            : null;
     }
 
     private static void HandleInvitation(GameConnectionData data)
