@@ -12,6 +12,9 @@ namespace Velmorin.Networking;
 /// </summary>
 public abstract class Connection : Behaviour, IConnection, IConnectionInternal
 {
+    /// <summary>Room property: milliseconds of the shared clock at which the running game began.</summary>
+    public const string StartGameTimeKey = "_StartGameTime";
+
     /// <summary>Running numbers of objects below one owner.</summary>
     private const int numbers = 1000;
 
@@ -158,6 +161,15 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
             objectInstantiated?.Invoke(view);
     }
 
+    /// <summary>The same for one from before this player came. Its owner may have left meanwhile.</summary>
+    protected void MakeEarlier(string resourcePath, Vector3 position, Quaternion rotation, int viewID)
+    {
+        int owner = NetworkingView.ViewIDToOwnerID(viewID);
+        bool isWanted = !viewsList.ContainsKey(viewID) && (owner == SceneOwner || GetPlayer(owner) != null);
+        if (isWanted && MayMake(resourcePath, viewID, isMaster: true))
+            MakeForOthers(resourcePath, position, rotation, viewID);
+    }
+
     /// <summary>About what others send. Who sends it without end would fill the disk.</summary>
     protected void Complain(string text)
     {
@@ -202,6 +214,17 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
             connectionStateChanged?.Invoke(old, value);
     }
 
+    /// <summary>A value of the room from outside. Where a game runs already, this player can join it.</summary>
+    protected void TakeRoomProperty(string key, object? value)
+    {
+        TellRoomProperty(key, value);
+        if (key == StartGameTimeKey && Networking.allowConnectAfterGameStart && status != ConnectionStatus.InGame)
+            RunTask(StartLate());
+    }
+
+    /// <summary>The game begins for this player.</summary>
+    protected abstract void StartHere(int startTime, StartGameMode mode);
+
     protected void StartClock(int startTime)
     {
         SetStatus(ConnectionStatus.InGame);
@@ -235,6 +258,14 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     protected void TellPlayerProperty(IPlayer player, string key, object? value) => playerPropertyChanged?.Invoke(player, key, value);
 
     protected void TellSynced(bool isComplete) => syncFinished?.Invoke(isComplete);
+
+    private IEnumerator<Wait> StartLate()
+    {
+        const float delay = 1;
+        yield return Wait.RealSeconds(delay);
+        if (status == ConnectionStatus.InRoom && GetRoomProperty(StartGameTimeKey) is int began)
+            StartHere(began, StartGameMode.ConnectingAfterStart);
+    }
 
     /// <summary>The next free one; -1, with an error, when an owner has 999 objects.</summary>
     private int AllocateViewID(int owner)

@@ -100,26 +100,52 @@ public sealed class LocalTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesWhenTheGameHasBegunIsInTheNextOne()
+    public void WhoComesWhileTheyPlayAloneHearsWhatHeHasMissed()
+    {
+        Assets.RegisterTemplate("thing", root => root.Add<NetworkingView>());
+        Network.allowConnectAfterGameStart = true;
+        Network.ConnectUsingLAN(true, "", "");
+        var first = Join(1);
+        Network.StartGame();
+        Network.NetworkInstantiate("thing", Vector3.One, Quaternion.Identity);
+        Wait(() => first.Things.Count == 1);
+        object began = Network.GetRoomProperty(Connection.StartGameTimeKey)!;
+        game.StepSeconds(1);
+        var late = Join(2);
+        Wait(() => late.Things.Count > 0);
+        Assert.Equal([("thing", Vector3.One)], late.Things.Select(thing => (thing.templatePath, thing.position)));
+        Assert.Contains(new PropertyChanged(false, -1, Connection.StartGameTimeKey, began), late.Properties);
+        Assert.Single(first.Things);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoComesWhileTheyPlayFindsAllThingsWhereTheyAreWhenHeHasLoaded()
     {
         Assets.RegisterTemplate("thing", root => root.Add<NetworkingView>());
         RemoteTemplates.AllowMaster("thing");
+        Network.allowConnectAfterGameStart = true;
+        Network.StartGameRecivedEvent += mode => news.Add($"{mode}");
+        Network.syncFinished += _ => news.Add("synced");
         var host = new Server(4);
         others.Add(new Ending(host.Disconnect));
         host.Initialize();
-        host.StopDiscovery(); // they begin
-        host.StartDiscovery();
         Network.ConnectUsingLAN(false, "", "");
         Wait(() => Network.connectionState == ConnectionStatus.InRoom, host.Poll);
-        Make(99002);
-        host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));
-        Make(99003);
-        Wait(() => Network.viewsList.Count > 0, host.Poll);
-        Assert.Equal([99003], Network.viewsList.Keys); // the other one lay in a game without him
-        Assert.Empty(game.Errors);
+        const int moved = 99002, gone = 99003, ofNobody = 7002;
+        foreach (int view in (ReadOnlySpan<int>)[moved, gone, ofNobody])
+            host.SendMessageToAllClients(CustomMessages.networkViewCreate, new NetworkViewCreate("thing", view, Vector3.Zero, Quaternion.Identity));
 
-        void Make(int view) => host.SendMessageToAllClients(
-            CustomMessages.networkViewCreate, new NetworkViewCreate("thing", view, Vector3.Zero, Quaternion.Identity));
+        host.SendMessageToAllClients(CustomMessages.networkViewSyncData, new NetworkViewSyncData(moved, Vector3.One, Quaternion.Identity, default, default, 1));
+        host.SendMessageToAllClients(CustomMessages.networkViewDestroy, new NetworkViewDestroy(gone));
+        host.SendMessageToAllClients(CustomMessages.propertyChanged, new PropertyChanged(false, -1, Connection.StartGameTimeKey, 5));
+        Wait(() => news.Contains($"{StartGameMode.ConnectingAfterStart}"), host.Poll);
+        Assert.Empty(Network.viewsList);
+        Network.SyncObjects();
+        Wait(() => news.Contains("synced"), host.Poll);
+        Assert.Equal([moved], Network.viewsList.Keys);
+        Assert.Equal(Vector3.One, ((NetworkingView)Network.viewsList[moved]).Transform.Position);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -242,6 +268,7 @@ public sealed class LocalTests : IDisposable
         public List<PropertyChanged> Properties { get; } = [];
         public List<int> Messages { get; } = [];
         public List<InputData> Inputs { get; } = [];
+        public List<NetworkViewCreate> Things { get; } = [];
         public bool IsGone { get; private set; }
 
         public void Send<T>(ushort id, T message, WireWriter writer) where T : IWireContent<T> => link.Peers[0].Send(id, message, writer);
@@ -260,6 +287,8 @@ public sealed class LocalTests : IDisposable
                 Messages.Add(message.messageID);
             else if (id == CustomMessages.inputData && WireSending.TryRead<InputData>(content, out var input))
                 Inputs.Add(input);
+            else if (id == CustomMessages.networkViewCreate && WireSending.TryRead<NetworkViewCreate>(content, out var thing))
+                Things.Add(thing);
         }
     }
 }

@@ -14,6 +14,9 @@ public partial class MultiplayerModule
     /// <summary>Why the last match was lost, in the word of the connection; for the window that tells the player.</summary>
     public static string LossReason => State.lossReason;
 
+    /// <summary>The connection was lost, not left. What the player has borrowed for this drive is still his.</summary>
+    internal static bool KeepsCar => State.keepsCar;
+
     /// <summary>The player drives in the match that he had lost.</summary>
     public static bool IsBack => State.isBack;
 

@@ -1,6 +1,5 @@
 using Performance;
 using Velmorin.Networking;
-using Velmorin.Networking.LAN;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
 
@@ -110,7 +109,6 @@ public partial class MultiplayerModule
         {
             Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.LaunchGameScene,
                 GameplaySettings.MissionPack.Value?.PackName, GameplaySettings.Mission.Value?.missionName);
-            (NetworkConnector.currentEntity as Server)?.StartDiscovery(); // whoever comes from now on waits for the next start
         }
         else
         {

@@ -7,7 +7,7 @@ public partial class MultiplayerModule
     public const string MissionPackKey = "#MissionPack";
 
     /// <summary>Of the room: when its match began, on the clock that all share.</summary>
-    internal const string StartTimeKey = Velmorin.Networking.PhotonCore.PhotonConnection.StartGameTimeKey;
+    internal const string StartTimeKey = Velmorin.Networking.Connection.StartGameTimeKey;
 
     /// <summary>Of the room: a number by chance, from which all who drive there find the same corner of the town.</summary>
     internal const string StartCornerKey = "#StartCorner";

@@ -15,7 +15,7 @@ public partial class MultiplayerModule
                 TrafficManager.enabledInMultiplayer = Networking.isMasterClient;
                 GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
                 if (Choose(pack))
-                    BeginWithAll();
+                    LoadLevel();
 
                 break;
             case (MultiplayerMessageType.SceneLoaded, int sender, _, _):

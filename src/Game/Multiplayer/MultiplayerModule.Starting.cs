@@ -47,7 +47,7 @@ public partial class MultiplayerModule
     {
         (State.gameStarted, State.keepsCar) = (true, false);
         if (!IsOnline && Networking.isMasterClient)
-            Core.BehaviourHost.StartTask(TakeCompanyAlong());
+            Networking.SetRoomProperty(MissionPackKey, GameplaySettings.MissionPack.Value?.PackName); // from now on others can join him
     }
 
     private static void GameManagerInstanceInit()
@@ -169,6 +169,9 @@ public partial class MultiplayerModule
             LeaveRoom();
             return;
         }
+
+        if (!IsOnline && !canJoinToGame)
+            return; // the host says when all begin
 
         if (Networking.myPlayer is { } own && own.GetPlayerProperty(PlayerSpawnIndexKey) == null)
             own.SetPlayerProperty(PlayerSpawnIndexKey, -1);

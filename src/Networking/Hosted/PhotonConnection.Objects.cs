@@ -81,17 +81,13 @@ public sealed partial class PhotonConnection
     {
         foreach (object? record in records)
         {
-            if (record is byte[] bytes && NetworkInstantiateData.FromBytes(bytes) is { } made && !viewsList.ContainsKey(made.viewID)
-                && IsHere(NetworkingView.ViewIDToOwnerID(made.viewID)) && MayMake(made.resourcePath, made.viewID, isMaster: true))
-                MakeForOthers(made.resourcePath, made.position, made.rotation, made.viewID);
+            if (record is byte[] bytes && NetworkInstantiateData.FromBytes(bytes) is { } made)
+                MakeEarlier(made.resourcePath, made.position, made.rotation, made.viewID);
         }
 
         // At once: the next message may be about an object that is made just now.
         syncInProgress = false;
         syncDone = true;
         SetGroup(true);
-
-        // The master may have written the list before he heard that somebody has left.
-        bool IsHere(int owner) => owner == SceneOwner || GetPlayer(owner) != null;
     }
 }

@@ -129,9 +129,7 @@ public sealed partial class PhotonConnection
             return;
         }
 
-        TellRoomProperty(key, value);
-        if (key == StartGameTimeKey && Networking.allowConnectAfterGameStart && GetConnectionState() != ConnectionStatus.InGame)
-            RunTask(StartLate());
+        TakeRoomProperty(key, value);
     }
 
     private void HandleMaster(int number)

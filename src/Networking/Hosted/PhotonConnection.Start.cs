@@ -42,7 +42,7 @@ public sealed partial class PhotonConnection
         return true;
     }
 
-    private void StartHere(int startTime, StartGameMode mode)
+    protected override void StartHere(int startTime, StartGameMode mode)
     {
         if (IsMasterClient() && !Networking.allowConnectAfterGameStart)
             seat.Flags = new RoomFlags(false, false);
@@ -59,14 +59,6 @@ public sealed partial class PhotonConnection
             SetupReconnectData();
 
         TellStart(startTime, mode);
-    }
-
-    private IEnumerator<Wait> StartLate()
-    {
-        const float delay = 1;
-        yield return Wait.RealSeconds(delay);
-        if (GetConnectionState() == ConnectionStatus.InRoom && GetRoomProperty(StartGameTimeKey) is int began)
-            StartHere(began, StartGameMode.ConnectingAfterStart);
     }
 
     private void ComeBack()

@@ -9,9 +9,6 @@ namespace Velmorin.Networking.PhotonCore;
 /// </summary>
 public sealed partial class PhotonConnection : Connection
 {
-    /// <summary>Room property: milliseconds of the server's clock at which the running game began.</summary>
-    public const string StartGameTimeKey = "_StartGameTime";
-
     private const string selectedRooms = "SELECTED_ROOM", matchmakingRooms = "MATCHMAKING";
 
     private IRoomClient seat = null!; // taken when it awakes: its template needs none

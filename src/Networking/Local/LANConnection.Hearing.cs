@@ -12,8 +12,8 @@ public sealed partial class LANConnection
     /// <param name="from">Who has sent it; for a guest that is always the host.</param>
     private bool TryTake(int from, ushort id, ReadOnlySpan<byte> content)
     {
-        if (server == null && id == CustomMessages.networkViewCreate && GetConnectionState() != ConnectionStatus.InGame)
-            return true; // it lies in the scenery of a game that began without this player
+        if (ahead != null && TryNote(ahead, id, content))
+            return true;
 
         switch (id)
         {
@@ -68,6 +68,27 @@ public sealed partial class LANConnection
         }
     }
 
+    /// <summary>What happens in a game that this guest has not entered yet. False: it is something else.</summary>
+    private static bool TryNote(Dictionary<int, NetworkViewCreate> ahead, ushort id, ReadOnlySpan<byte> content)
+    {
+        switch (id)
+        {
+            case CustomMessages.networkViewCreate when WireSending.TryRead<NetworkViewCreate>(content, out var made):
+                if (made.networkViewID >= 0)
+                    ahead[made.networkViewID] = made; // without a view it is for those who are there
+
+                return true;
+            case CustomMessages.networkViewDestroy when WireSending.TryRead<NetworkViewDestroy>(content, out var gone):
+                return ahead.Remove(gone.networkViewID);
+            case CustomMessages.networkViewSyncData when WireSending.TryRead<NetworkViewSyncData>(content, out var state)
+                && ahead.TryGetValue(state.networkViewID, out var known):
+                ahead[state.networkViewID] = known with { position = state.position, rotation = state.rotation };
+                return true;
+            default:
+                return false;
+        }
+    }
+
     private bool TryTakeFromGuest(int from, ushort id, ReadOnlySpan<byte> content)
     {
         if (id != CustomMessages.ping || !WireSending.TryRead<Ping>(content, out var ping))
@@ -99,7 +120,7 @@ public sealed partial class LANConnection
                 RemovePlayer(other.playerID);
                 return true;
             case CustomMessages.startGame when WireSending.TryRead<StartGame>(content, out var game):
-                Start(game.startGameTime);
+                StartHere(game.startGameTime, StartGameMode.Normal);
                 return true;
             default:
                 return false;
@@ -117,7 +138,7 @@ public sealed partial class LANConnection
                 return true; // only the host says what the room is like
 
             roomProperties[change.propertyName] = change.propertyValue;
-            TellRoomProperty(change.propertyName, change.propertyValue);
+            TakeRoomProperty(change.propertyName, change.propertyValue);
             return true;
         }
 
@@ -148,7 +169,7 @@ public sealed partial class LANConnection
 
     private ClientInfo? FindGuest(int id) => server?.connectedClients.FirstOrDefault(guest => guest.playerId == id);
 
-    /// <summary>He hears what was said before he came.</summary>
+    /// <summary>He alone hears what was said and made before he came.</summary>
     private void Welcome(ClientInfo guest)
     {
         AddPlayer(guest.playerId);
@@ -160,6 +181,12 @@ public sealed partial class LANConnection
 
         foreach (var (name, value) in roomProperties)
             Tell(new PropertyChanged(false, -1, name, value));
+
+        foreach (var view in viewsList.Values.OfType<NetworkingView>().Where(view => view.IsAlive))
+        {
+            server!.SendMessageToClient(guest, CustomMessages.networkViewCreate,
+                new NetworkViewCreate(view.resourcePath, view.viewID, view.Transform.Position, view.Transform.Rotation));
+        }
 
         void Tell(PropertyChanged property) => server!.SendMessageToClient(guest, CustomMessages.propertyChanged, property);
     }

@@ -7,7 +7,7 @@ namespace Velmorin.Networking.LAN;
 
 /// <summary>
 /// Players of one house: one of them is the host, number 0 and master; the others talk to him, and he passes on. Whoever comes
-/// while a game runs is in the next one, and when the host leaves, the game is over.
+/// while a game runs can join it. When the host leaves, the game is over.
 /// </summary>
 public sealed partial class LANConnection : Connection
 {
@@ -19,6 +19,9 @@ public sealed partial class LANConnection : Connection
     private LANPlayer[] known = [];
     private Server? server;
     private Client? client;
+
+    /// <summary>For a guest, by view: what others have made in a game that he has not entered yet. Null: he makes it at once.</summary>
+    private Dictionary<int, NetworkViewCreate>? ahead;
     private int pings;
     private int lastPing;
 
@@ -49,6 +52,7 @@ public sealed partial class LANConnection : Connection
     public void ConnectAsClient()
     {
         gameTime = new NetworkGameTime(this);
+        ahead = Networking.allowConnectAfterGameStart ? [] : null;
         client = NetworkConnector.SetupAsClient(stopListeningOnServerFound: true, connectAutomatically: true);
         client.Received = (id, content) => TryTake(Server.serverPlayerId, id, content);
         client.onDisconnected += Disconect;
@@ -67,8 +71,9 @@ public sealed partial class LANConnection : Connection
             return;
 
         int now = GetServerTime();
-        server.SendMessageToAllClients(CustomMessages.startGame, new StartGame(now));
-        Start(now);
+        server.SendMessageToAllClients(CustomMessages.startGame, new StartGame(now)); // before the property, which starts those who come late
+        StartHere(now, StartGameMode.Normal);
+        SetRoomProperty(StartGameTimeKey, now);
     }
 
     public override void Disconect()
@@ -81,7 +86,8 @@ public sealed partial class LANConnection : Connection
         End("Manual disconect");
     }
 
-    public override void SyncObjects() => Journal.Info("Not implemented yet");
+    /// <summary>The host has told everything when this player came; now there is a place for it.</summary>
+    public override void SyncObjects() => RunTask(MakeAhead());
 
     public override void SendMessage(NetworkTargets targets, int messageID, object? param2, object? param3, object? param4)
     {
@@ -157,6 +163,15 @@ public sealed partial class LANConnection : Connection
     protected override void SendCreated(string resourcePath, Vector3 position, Quaternion rotation, int viewID) =>
         Send(CustomMessages.networkViewCreate, new NetworkViewCreate(resourcePath, viewID, position, rotation));
 
+    protected override void StartHere(int startTime, StartGameMode mode)
+    {
+        StartClock(startTime);
+        if (!Networking.allowConnectAfterGameStart)
+            server?.StopDiscovery();
+
+        TellStart(startTime, mode);
+    }
+
     protected override void Frame()
     {
         RunInputs();
@@ -194,10 +209,14 @@ public sealed partial class LANConnection : Connection
         client?.Send(id, message);
     }
 
-    private void Start(int startTime)
+    private IEnumerator<Wait> MakeAhead()
     {
-        StartClock(startTime);
-        server?.StopDiscovery();
-        TellStart(startTime, StartGameMode.Normal);
+        yield return Wait.EndOfFrame; // whoever has loaded something finishes that first
+        var things = ahead?.Values.ToArray() ?? [];
+        ahead = null;
+        foreach (var made in things)
+            MakeEarlier(made.templatePath, made.position, made.rotation, made.networkViewID);
+
+        TellSynced(true);
     }
 }

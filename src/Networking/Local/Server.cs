@@ -48,15 +48,9 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
         link.Disconnected += (peer, _) => PlayerDisconnected(peer);
         link.Received += HandleMessage;
         NetworkLog($"Network Server is listening on port: {NetworkConfiguration.connectionPort} for maximum of {maxConnectedClients} connected clients.");
-        StartDiscovery();
-    }
-
-    /// <summary>Calls, so that guests find this host.</summary>
-    public void StartDiscovery()
-    {
         try
         {
-            caller ??= new HostCaller();
+            caller = new HostCaller();
         }
         catch (SocketException error)
         {

@@ -11,6 +11,7 @@ using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Multiplayer;
+using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
@@ -40,7 +41,7 @@ public sealed class OwnNetwork : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void WhoComesWhileTheyDriveIsInTheNextStart()
+    public void WhoComesWhileTheyDriveDrivesWithThem()
     {
         Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
         ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
@@ -76,21 +77,24 @@ public sealed class OwnNetwork : IDisposable
         Step(() => !Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 1);
         Assert.Equal((true, 2), (MultiplayerModule.gameStarted, Networking.players.Length));
 
-        // As long as others drive, too, they finish their event.
-        var late = Come();
-        Step(() => late.UntilStart > 0, limit: 3);
-        Assert.Equal(MultiplayerTrophyManager.UntilNextEvent(Networking.timestamp), late.UntilStart, 2f);
+        // Whoever comes now, or comes back, hears where they drive and what is there. They read that he drives, and go on.
+        ComfortPoints.Instance!.currentPoints = 500;
         first.Dispose();
-        Step(() => late.UntilStart is > 0 and <= 10, limit: 3);
-        Step(() => late.UntilStart == 1, limit: 12);
-        Assert.True(beside.news.Object.Active && beside.newsText.text.EndsWith("0:01", StringComparison.Ordinal), beside.newsText.text);
-        Step(() => late.Launches == 1, limit: 3);
-        Assert.False(MultiplayerModule.gameStarted);
+        Step(() => Networking.players.Length == 1, limit: 1);
+        var late = Come();
+        Step(() => late.Pack != null, limit: 1);
+        Assert.Equal(GameplaySettings.MissionPack.Value!.PackName, late.Pack);
+        Assert.Contains(car.view.viewID, late.Things);
+        Assert.Contains(late.Things, view => MultiplayerModule.trafficCars.Any(traffic => traffic.view.viewID == view));
+        late.Set(MultiplayerModule.PlayerNamePropertyKey, "Ben");
         late.Load();
-        Step(() => late.Starts == 1 && MultiplayerModule.gameStarted, limit: 60);
-        Assert.InRange(Networking.timestamp, 0, 60);
-        Assert.Single(MultiplayerModule.cars);
-        Assert.Equal(0, MultiplayerModule.UntilNextStart);
+        late.Set(MultiplayerModule.PlayerStartedKey, true);
+        Step(() => beside.news.Object.Active && beside.newsText.text.StartsWith("Ben ", StringComparison.Ordinal), limit: 1);
+        late.Say(MultiplayerMessageType.LaunchGameScene, late.Pack); // only the host may
+        game.StepSeconds(12);
+        Assert.Equal((true, true, 0), (MultiplayerModule.gameStarted, MultiplayerTrophyManager.EventRunning, late.Launches));
+        Assert.Equal(car, MultiplayerModule.GetLocalCar());
+        Assert.InRange(ComfortPoints.Instance!.currentPoints, 300, 500); // he stands in the traffic
         Assert.Empty(game.Errors);
     }
 
@@ -150,17 +154,24 @@ public sealed class OwnNetwork : IDisposable
             link.Received += (_, id, content) => Hear(id, content);
         }
 
-        public int UntilStart { get; private set; }
         public int Launches { get; private set; }
-        public int Starts { get; private set; }
+
+        /// <summary>Where they drive; null before the host does.</summary>
+        public string? Pack { get; private set; }
+
+        /// <summary>Views.</summary>
+        public List<int> Things { get; } = [];
 
         public void Poll() => link.Poll();
 
         public void Load()
         {
             Set(MultiplayerModule.IsLevelLoadedKey, true);
-            link.Peers[0].Send(CustomMessages.publicMessage, new PublicMessage(MultiplayerMessageType.SceneLoaded, number, null, null), writer);
+            Say(MultiplayerMessageType.SceneLoaded, number);
         }
+
+        public void Say(int code, object? value) =>
+            link.Peers[0].Send(CustomMessages.publicMessage, new PublicMessage(code, value, null, null), writer);
 
         public void Set(string name, object value) =>
             link.Peers[0].Send(CustomMessages.propertyChanged, new PropertyChanged(true, number, name, value), writer);
@@ -172,12 +183,11 @@ public sealed class OwnNetwork : IDisposable
             if (id == CustomMessages.connectingInfo && WireSending.TryRead<ConnectingInfo>(content, out var info))
                 number = info.myID;
             else if (id == CustomMessages.propertyChanged && WireSending.TryRead<PropertyChanged>(content, out var change))
-                UntilStart = change is { propertyName: MultiplayerModule.NextStartKey, propertyValue: int seconds } ? seconds : UntilStart;
+                Pack = change is { propertyName: MultiplayerModule.MissionPackKey, propertyValue: string pack } ? pack : Pack;
+            else if (id == CustomMessages.networkViewCreate && WireSending.TryRead<NetworkViewCreate>(content, out var made))
+                Things.Add(made.networkViewID);
             else if (id == CustomMessages.publicMessage && WireSending.TryRead<PublicMessage>(content, out var message))
-            {
                 Launches += message.messageID == MultiplayerMessageType.LaunchGameScene ? 1 : 0;
-                Starts += message.messageID == MultiplayerMessageType.StartGame ? 1 : 0;
-            }
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Kerbline.Content.Screens.Together;
 using Kerbline.Contracts;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
@@ -143,12 +144,20 @@ internal sealed class MatchPlayer : IDisposable
         if (number > 0)
         {
             MultiplayerCommands.ConnectAsClient();
+            yield return Wait.For(JoinHost());
             yield break;
         }
 
         MultiplayerCommands.ConnectAsServer();
         yield return Wait.Until(() => Networking.players.Length >= Company);
         MultiplayerCommands.StartGame();
+    }
+
+    /// <summary>When the host drives already; else this player begins with all others.</summary>
+    private static IEnumerator<Wait> JoinHost()
+    {
+        yield return Wait.Until(() => MultiplayerModule.canJoinToGame && MultiplayerModule.IsMatchRunning && !Core.States.IsSwitchingState);
+        MultiplayerCommands.JoinGame();
     }
 
     /// <summary>As friends do who count to three.</summary>
@@ -173,7 +182,15 @@ internal sealed class MatchPlayer : IDisposable
         LinkQuality.Cut();
         yield return Wait.Until(() => !MultiplayerModule.gameStarted);
         yield return Wait.RealSeconds(1); // the player reads what has happened
-        MultiplayerCommands.ComeBack();
+        if (!plan.IsLocal)
+        {
+            MultiplayerCommands.ComeBack();
+            yield break;
+        }
+
+        PM.ConsentManager.instance?.ChangeConsent(PM.ConsentType.multiplayer, true);
+        ((DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!).ComeBack(); // by the car park
+        yield return Wait.For(JoinHost());
     }
 
     /// <summary>So that they see each other.</summary>

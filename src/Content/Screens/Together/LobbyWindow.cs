@@ -93,7 +93,7 @@ public sealed class LobbyWindow : MultiplayerInitView
             (_, true) => "lobbyNobodyNear",
             _ => "lobbyNobodyText"
         });
-        bool isRunning = (MultiplayerModule.IsMatchRunning || MultiplayerModule.UntilNextStart > 0) && !isWaiting, isNews = isRunning != running.Active;
+        bool isRunning = MultiplayerModule.IsMatchRunning && CanStart && !isWaiting, isNews = isRunning != running.Active;
         running.Active = isRunning;
         state.Object.Active = stateText.Object.Active = !running.Active;
         if (running.Active)
@@ -109,16 +109,9 @@ public sealed class LobbyWindow : MultiplayerInitView
         go.caption!.SetText(MultiplayerModule.IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
     }
 
-    /// <summary>The one in which he can still take part, else the next; in the own network when all begin anew.</summary>
+    /// <summary>The one in which he can still take part, else the next.</summary>
     private void ShowEvent()
     {
-        if (MultiplayerModule.UntilNextStart > 0)
-        {
-            eventText.SetText("lobbyNextStart");
-            untilEvent.SecondsLeft = MultiplayerModule.UntilNextStart;
-            return;
-        }
-
         bool isOpen = MultiplayerTrophyManager.UntilLastEntry(Networking.timestamp) > 0;
         eventText.SetText(isOpen ? "lobbyEventOpen" : "lobbyInTime");
         untilEvent.SecondsLeft = (int)(isOpen

@@ -14,7 +14,7 @@ namespace Kerbline.Content.Screens.Together;
 /// <summary>The table of players, the time of the event, and the lamps of its last and first seconds. Empty outside of matches.</summary>
 public sealed class MultiplayerEventInfoPopup : HudWindow
 {
-    /// <summary>Seconds in which the plate blinks once a second, and in which a new start is counted down.</summary>
+    /// <summary>Seconds in which the plate blinks once a second.</summary>
     private const int lastSeconds = 10;
 
     /// <summary>Real seconds between two looks at the points.</summary>
@@ -38,12 +38,6 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     private readonly List<LeaderboardPlayerData> shown = [];
     private double newsEnd;
     private int newsUnder;
-
-    /// <summary>The news are about a new start, and need two lines.</summary>
-    private bool isAboutStart;
-
-    /// <summary>Seconds until all begin anew; 0 while nobody waits for it.</summary>
-    private int untilStart;
     private SceneObject? content;
     private bool wasRunning;
 
@@ -74,7 +68,6 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
         base.Initialize();
         Listen(() => Networking.PlayerPropertyChangedEvent += NoteCame, () => Networking.PlayerPropertyChangedEvent -= NoteCame);
         Listen(() => Networking.PlayerDisconectedEvent += NoteLeft, () => Networking.PlayerDisconectedEvent -= NoteLeft);
-        Listen(() => Networking.RoomPropertyChangedEvent += NoteNextStart, () => Networking.RoomPropertyChangedEvent -= NoteNextStart);
         if (MultiplayerTrophyManager.Instance is not { } events)
             return;
 
@@ -119,32 +112,17 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
 
     private void NoteLeft(IPlayer player) => Tell("matchLeft", player);
 
-    /// <summary>When somebody has come, and to the very moment in which all begin anew with him: the running event ends with it.</summary>
-    private void NoteNextStart(string key, object? value)
-    {
-        if (key != MultiplayerModule.NextStartKey || value is not int seconds)
-            return;
-
-        if (seconds == 0 && isAboutStart)
-            newsEnd = 0;
-        else if (seconds > 0 && (untilStart == 0 || seconds <= lastSeconds) && MultiplayerModule.Waiting is { } waiting)
-            Tell("matchWaits", waiting, TimeString(seconds));
-
-        untilStart = seconds;
-    }
-
-    private void Tell(string key, IPlayer player, string? time = null)
+    private void Tell(string key, IPlayer player)
     {
         if (MultiplayerModule.gameStarted)
-            Tell(key, Players.AsPerson(player).Name, time);
+            Tell(key, Players.AsPerson(player).Name);
     }
 
     /// <summary>Who has come or gone, for some seconds.</summary>
-    internal void Tell(string key, string name, string? time = null)
+    internal void Tell(string key, string name)
     {
         const double duration = 6; // real seconds
-        newsText.SetTextDirectly(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name, time));
-        isAboutStart = time != null;
+        newsText.SetTextDirectly(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name));
         news.Object.Active = true;
         newsEnd = Clock.RealNow + duration;
         newsUnder = -1;
@@ -159,7 +137,7 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
             return;
 
         newsUnder = rows;
-        EventScreen.PlaceNews(news, rows, isAboutStart);
+        EventScreen.PlaceNews(news, rows);
     }
 
     /// <param name="seconds">Until the end of the event in which the player takes part, else until the next one begins.</param>

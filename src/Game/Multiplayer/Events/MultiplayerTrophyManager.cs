@@ -149,15 +149,12 @@ public class MultiplayerTrophyManager : ICoreModule
             multiplayerTrophyEventTask = Core.BehaviourHost.StartTask(EventLoop());
     }
 
-    /// <summary>The match is over for this player.</summary>
-    internal void Stop()
+    private void DisconectedEvent(string reason)
     {
         multiplayerTrophyEventTask?.Stop();
         EventRunning = isTold = false;
         start = null;
     }
-
-    private void DisconectedEvent(string reason) => Stop();
 
     private IEnumerator<Wait> EventLoop()
     {

@@ -12,38 +12,52 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
 
-/// <summary>A match in the own network whose guest has waited for its start, and whose host goes home in the middle of an event.</summary>
-public sealed class HostLeaves
+/// <summary>A whole game as guest in the own network; its host is a bare one.</summary>
+public sealed class GuestNearby : IDisposable
 {
-    [Fact]
-    public void TheOthersGetTheirShareAndFindEachOtherAgain()
+    private const int trophy = 99002;
+
+    private readonly Server host = new(4);
+    private readonly HeadlessHost game = new(new HostOptions
     {
-        using var game = new HeadlessHost(new HostOptions
+        Start = () =>
         {
-            Start = () =>
-            {
-                NetworkConfiguration.OwnPort = 20000 + Environment.ProcessId % 20000 * 2;
-                GameStart.Begin(new StartChoice());
-            }
-        });
+            NetworkConfiguration.OwnPort = 20000 + Environment.ProcessId % 20000 * 2;
+            GameStart.Begin(new StartChoice());
+        }
+    });
+
+    public GuestNearby()
+    {
         Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
-        var host = new Server(4);
         (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (1e7f, 1);
         ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
         MultiplayerModule.ChooseWeeklyPack();
         MultiplayerCommands.ConnectAsClient();
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+        host.Received = (_, _, _) => true;
         host.Initialize();
         Step(() => Networking.connectionState == ConnectionStatus.InRoom);
-        host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));
-        Tell(MultiplayerMessageType.LaunchGameScene, GameplaySettings.MissionPack.Value!.PackName);
-        Step(() => Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.IsLevelLoadedKey) is true);
-        Tell(MultiplayerMessageType.StartGame, null);
-        const int trophy = 99002;
+    }
+
+    private static LobbyWindow Lobby => (LobbyWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow2)!;
+
+    public void Dispose()
+    {
+        host.Disconnect();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void WhoComesLateDrivesWithThemUntilTheHostLeaves()
+    {
+        Set(Connection.StartGameTimeKey, 0);
         host.SendMessageToAllClients(CustomMessages.networkViewCreate, new NetworkViewCreate("Prefabs/Multiplayer/Trophy", trophy, Vector3.Zero, Quaternion.Identity));
+        JoinThem();
+        Step(() => Networking.viewsList.ContainsKey(trophy));
         host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(MultiplayerMessageType.TrophySetPosition, trophy, Vector3.One, 0));
         Step(() => MultiplayerTrophyManager.EventRunning);
-        Assert.True(MultiplayerTrophyManager.Instance!.Trophies.Single().IsShown); // it lay there before he had his car
+        Step(() => MultiplayerTrophyManager.Instance!.Trophies.Single().IsShown);
         ComfortPoints.Instance!.currentPoints = 100;
         game.StepSeconds(1);
 
@@ -55,19 +69,31 @@ public sealed class HostLeaves
         window.ComeBack();
         Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true } && Networking.isMasterClient); // the next host
         Assert.Empty(game.Errors);
+    }
 
-        void Tell(int code, string? value) => host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(code, value, null, null));
+    /// <summary>The host's car stands on the road: now one can.</summary>
+    private void JoinThem()
+    {
+        Step(() => MultiplayerModule.canJoinToGame);
+        Assert.False(Lobby.go.Object.Active);
+        Set(MultiplayerModule.MissionPackKey, GameplaySettings.MissionPack.Value!.PackName);
+        Step(() => Lobby.go.Object.Active);
+        Assert.Equal("lobbyJoin", Lobby.go.caption!.LocaleKey);
+        Lobby.Go();
+    }
 
-        void Step(Func<bool> isDone)
+    private void Set(string name, object value) =>
+        host.SendMessageToAllClients(CustomMessages.propertyChanged, new PropertyChanged(false, -1, name, value));
+
+    private void Step(Func<bool> isDone)
+    {
+        for (int frame = 0; !isDone(); frame++)
         {
-            for (int frame = 0; !isDone(); frame++)
-            {
-                Assert.True(frame < 6000, $"It never comes: {Core.UI.GetTopHistoryWindow()?.Key}, {Networking.connectionState}. "
-                    + string.Join('\n', game.Errors.Select(line => line.Text)));
-                host.Poll();
-                game.Step();
-                System.Threading.Thread.Sleep(1);
-            }
+            Assert.True(frame < 6000, $"It never comes: {Core.UI.GetTopHistoryWindow()?.Key}, {Networking.connectionState}. "
+                + string.Join('\n', game.Errors.Select(line => line.Text)));
+            host.Poll();
+            game.Step();
+            System.Threading.Thread.Sleep(1);
         }
     }
 }
