@@ -29,6 +29,7 @@ internal sealed class MatchState
     /// <summary>Numbers of players who came when the match had begun: nobody waits for them.</summary>
     public readonly HashSet<int> latecomers = [];
     public string lossReason = "";
+    public IPlayer? host;
     public (int Place, int Players, int Experience)? share;
 
     /// <summary>Points of the running match, for the case that the connection drops.</summary>

@@ -26,6 +26,9 @@ public partial class MultiplayerModule
     /// <summary>The player is the host in the own network, and others drive with him.</summary>
     public static bool EndsForAll => !IsOnline && Networking.isMasterClient && Networking.players.Length > 1;
 
+    /// <summary>In the own network: to whom this player has come, also when the match is over.</summary>
+    public static IPlayer? Host => State.host;
+
     /// <summary>In the own network: what the event has brought that ended with its host; null when there was none.</summary>
     public static (int Place, int Players, int Experience)? Share => State.share;
 

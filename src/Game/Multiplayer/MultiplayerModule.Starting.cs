@@ -186,6 +186,7 @@ public partial class MultiplayerModule
         {
             player.SetPlayerProperty(IsLevelLoadedKey, false); // nobody else: who is busy loading would say it too late
             SetPlayerInfos(player);
+            State.host = IsOnline ? null : Networking.GetMasterClient();
         }
         else if (Networking.GetRoomProperty(StartTimeKey) != null)
             State.latecomers.Add(player.actorID);

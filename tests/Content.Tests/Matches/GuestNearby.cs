@@ -51,7 +51,8 @@ public sealed class GuestNearby : IDisposable
     [Fact]
     public void WhoComesLateDrivesWithThemUntilTheHostLeaves()
     {
-        Set(Connection.StartGameTimeKey, 0);
+        Set(true, MultiplayerModule.PlayerNamePropertyKey, "Ada");
+        Set(false, Connection.StartGameTimeKey, 0);
         host.SendMessageToAllClients(CustomMessages.networkViewCreate, new NetworkViewCreate("Prefabs/Multiplayer/Trophy", trophy, Vector3.Zero, Quaternion.Identity));
         JoinThem();
         Step(() => Networking.viewsList.ContainsKey(trophy));
@@ -65,7 +66,8 @@ public sealed class GuestNearby : IDisposable
         Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is { IsVisible: true });
         Assert.Equal((1, 1), (MultiplayerModule.Share!.Value.Place, MultiplayerModule.Share.Value.Players));
         var window = (DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!;
-        Assert.True(window.wayBack.Object.Active);
+        Assert.Equal((true, false, "lossOver"), (window.wayBack.Object.Active, window.kerb.Active, window.title.LocaleKey));
+        Assert.StartsWith("Ada ", window.cause.text, StringComparison.Ordinal);
         window.ComeBack();
         Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true } && Networking.isMasterClient); // the next host
         Assert.Empty(game.Errors);
@@ -76,14 +78,14 @@ public sealed class GuestNearby : IDisposable
     {
         Step(() => MultiplayerModule.canJoinToGame);
         Assert.False(Lobby.go.Object.Active);
-        Set(MultiplayerModule.MissionPackKey, GameplaySettings.MissionPack.Value!.PackName);
+        Set(false, MultiplayerModule.MissionPackKey, GameplaySettings.MissionPack.Value!.PackName);
         Step(() => Lobby.go.Object.Active);
         Assert.Equal("lobbyJoin", Lobby.go.caption!.LocaleKey);
         Lobby.Go();
     }
 
-    private void Set(string name, object value) =>
-        host.SendMessageToAllClients(CustomMessages.propertyChanged, new PropertyChanged(false, -1, name, value));
+    private void Set(bool isOfHost, string name, object value) => host.SendMessageToAllClients(
+        CustomMessages.propertyChanged, new PropertyChanged(isOfHost, isOfHost ? Server.serverPlayerId : -1, name, value));
 
     private void Step(Func<bool> isDone)
     {

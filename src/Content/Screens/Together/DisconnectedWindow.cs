@@ -1,5 +1,7 @@
 using System.Globalization;
+using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Interface;
 using Velmorin;
 using Velmorin.Networking;
 using Velmorin.UI;
@@ -9,10 +11,15 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Together;
 
-/// <summary>Tells why a match was lost, and offers the way back where there is one.</summary>
+/// <summary>Tells why a match was lost or is over, and offers the way back where there is one.</summary>
 public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
 {
+    public Label title = null!;
     public Label cause = null!;
+    public IconWidget sign = null!;
+
+    /// <summary>There when something is broken.</summary>
+    public SceneObject kerb = null!;
 
     /// <summary>The button that leads back.</summary>
     public PlateButton wayBack = null!;
@@ -73,7 +80,14 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
             "RemoteConnectionClose" => "lossClosed",
             _ => "lossServer"
         };
+        bool isOver = key == "lossHost" && MultiplayerModule.Host != null;
+        title.SetText(isOver ? "lossOver" : "multiDisconnected");
+        MessageFrame.Dress(sign, isOver ? Icons.Finish : Icons.Network, isOver ? Palette.Main : Palette.Stop);
+        kerb.Active = !isOver;
         string text = Core.Locale.GetString(key);
+        if (isOver)
+            text = string.Format(CultureInfo.InvariantCulture, text, Players.NameOf(MultiplayerModule.Host!));
+
         bool isNear = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi;
         if (isNear && MultiplayerModule.Share is var (place, players, experience))
             text += $" {string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString("lossShare"), place, players, experience)}";
