@@ -165,6 +165,22 @@ public partial class MultiplayerModule
             Clock.RealNow < end && Networking.GetRoomProperty(ChangeMasterKey) is int other && other != -1 && other != own.actorID;
     }
 
+    /// <summary>In the own network the host begins for all. Whoever is choosing his car then does so in peace, and joins afterwards.</summary>
+    private static void BeginWithHost(string pack)
+    {
+        if (!Networking.isMasterClient && Core.UI.GetWindow(WindowKeys.Garage) is { IsVisible: true })
+        {
+            canJoinToGame = true;
+            Networking.myPlayer?.SetPlayerProperty(PlayerSpawnIndexKey, nowhere);
+            return;
+        }
+
+        TrafficManager.enabledInMultiplayer = Networking.isMasterClient;
+        GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
+        if (Choose(pack))
+            LoadLevel();
+    }
+
     private static void LoadRunning()
     {
         TrafficManager.enabledInMultiplayer = Networking.isMasterClient;

@@ -1,5 +1,4 @@
 using Velmorin.Networking;
-using VirovovIror.Traffic;
 using VirovovIror.Weather;
 
 namespace VirovovIror.Multiplayer;
@@ -12,11 +11,7 @@ public partial class MultiplayerModule
         switch (code, value1, value2, value3)
         {
             case (MultiplayerMessageType.LaunchGameScene, string pack, _, _):
-                TrafficManager.enabledInMultiplayer = Networking.isMasterClient;
-                GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
-                if (Choose(pack))
-                    LoadLevel();
-
+                BeginWithHost(pack);
                 break;
             case (MultiplayerMessageType.SceneLoaded, int sender, _, _):
                 OnSceneLoaded(sender);

@@ -13,6 +13,9 @@ public partial class MultiplayerModule
 
     private const string trophy = "Prefabs/Multiplayer/Trophy";
 
+    /// <summary>In place of a player's number among those who begin: he is not one of them.</summary>
+    private const int nowhere = -1;
+
     /// <summary>
     /// Everybody who is on his way has loaded, and nobody drives yet. Those in the lobby do not count, nor those who have come since the match
     /// began: they join it as soon as they can.
@@ -21,7 +24,7 @@ public partial class MultiplayerModule
     {
         var players = Networking.players;
         return !players.Any(player => Has(player, PlayerStartedKey))
-            && players.All(player => Has(player, IsLevelLoadedKey) || player.GetPlayerProperty(PlayerSpawnIndexKey) == null
+            && players.All(player => Has(player, IsLevelLoadedKey) || player.GetPlayerProperty(PlayerSpawnIndexKey) is null or nowhere
                 || State.latecomers.Contains(player.actorID));
     }
 
@@ -174,7 +177,7 @@ public partial class MultiplayerModule
             return; // the host says when all begin
 
         if (Networking.myPlayer is { } own && own.GetPlayerProperty(PlayerSpawnIndexKey) == null)
-            own.SetPlayerProperty(PlayerSpawnIndexKey, -1);
+            own.SetPlayerProperty(PlayerSpawnIndexKey, nowhere);
 
         StartMultiplayerGame();
         Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.TrophyRefresh);

@@ -73,6 +73,24 @@ public sealed class GuestNearby : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoIsChoosingHisCarWhenTheyBeginFollowsLater()
+    {
+        CommonCommands.OpenNewGarage(WindowKeys.LobbyWindow2);
+        Step(() => Core.UI.GetWindow(WindowKeys.Garage) is { IsVisible: true });
+        host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));
+        Set(false, Connection.StartGameTimeKey, 0);
+        host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(
+            MultiplayerMessageType.LaunchGameScene, GameplaySettings.MissionPack.Value!.PackName, null, null));
+        Step(() => Networking.myPlayer!.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey) is -1);
+        game.StepSeconds(1);
+        Assert.Equal((StateKeys.Menu, false), (Core.States.Active!.Key, Core.States.IsSwitchingState));
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+        JoinThem();
+        Step(() => MultiplayerModule.gameStarted);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The host's car stands on the road: now one can.</summary>
     private void JoinThem()
     {

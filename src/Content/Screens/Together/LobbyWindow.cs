@@ -25,6 +25,9 @@ public sealed class LobbyWindow : MultiplayerInitView
 
     private ShowMultiplayerCondition[]? conditions;
 
+    /// <summary>The way to the road has changed, perhaps while the player was in the garage.</summary>
+    private bool isNews;
+
     public PlayerInfoData[] playerInfo = [];
     public Label count = null!;
     public NumberPlate plate = null!;
@@ -93,7 +96,8 @@ public sealed class LobbyWindow : MultiplayerInitView
             (_, true) => "lobbyNobodyNear",
             _ => "lobbyNobodyText"
         });
-        bool isRunning = MultiplayerModule.IsMatchRunning && CanStart && !isWaiting, isNews = isRunning != running.Active;
+        bool isRunning = MultiplayerModule.IsMatchRunning && CanStart && !isWaiting;
+        isNews |= isRunning != running.Active;
         running.Active = isRunning;
         state.Object.Active = stateText.Object.Active = !running.Active;
         if (running.Active)
@@ -103,8 +107,11 @@ public sealed class LobbyWindow : MultiplayerInitView
         bool canGo = !isWaiting && CanStart;
         isNews |= canGo != go.Object.Active;
         go.Object.Active = canGo;
-        if (isNews && canGo && IsFocused)
+        if (isNews && canGo && IsFocused && IsEnabled)
+        {
             go.Focus();
+            isNews = false;
+        }
 
         go.caption!.SetText(MultiplayerModule.IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
     }
