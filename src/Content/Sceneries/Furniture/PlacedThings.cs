@@ -11,6 +11,9 @@ internal static class PlacedThings
     /// <summary>Metres of paving from which on people stroll along the water, and how far from the streets.</summary>
     private const float Promenade = 16, Walk = 60;
 
+    /// <summary>Metres from there to the middle of a lane: long vehicles swing out in bends.</summary>
+    private const float FromLane = 4;
+
     public static IEnumerable<Thing> Make(City city, Terrain terrain) => [.. OnBridges(city), .. AlongWater(city, terrain), .. ByName(city, terrain)];
 
     /// <summary>On the parapets, on both sides in turn.</summary>
@@ -35,33 +38,36 @@ internal static class PlacedThings
     {
         // Ships make fast along every quay.
         int piece = 0;
+        var driven = city.Streets.Lanes.Pieces().ToArray();
         foreach (var (from, to) in Waterside.Edges(city))
         {
             piece++;
             var along = Vector2.Normalize(to - from);
             var land = new Vector2(along.Y, -along.X);
-            if (piece % 3 == 0 && !city.IsWater(At(1.7f)))
+            if (piece % 3 == 0 && !city.IsWater(At(1.7f)) && IsOffRoad(At(1.7f)))
                 yield return Stand(ThingKind.Bollard, 1.7f, 0);
-            if (city.Plan.Quay < Promenade || terrain.FromRoad(At(6)) is < 5 or > Walk || city.IsWater(At(8)))
+
+            float inwards = piece % 4 == 1 ? 4.6f : 6;
+            if (city.Plan.Quay < Promenade || terrain.FromRoad(At(6)) > Walk || city.IsWater(At(8)) || !IsOffRoad(At(inwards)))
                 continue;
 
             // One looks over the water from below a tree.
             float yaw = Streets.Bearings.Of(-land);
             if (piece % 2 == 0)
             {
-                yield return Stand(ThingKind.StreetTree, 6, yaw, 5.6f + piece % 5 * 0.3f);
+                yield return Stand(ThingKind.StreetTree, inwards, yaw, 5.6f + piece % 5 * 0.3f);
                 continue;
             }
 
-            if (piece % 4 == 1)
-                yield return Stand(ThingKind.Bench, 4.6f, yaw);
-            else
-                yield return Stand(piece % 8 == 3 ? ThingKind.FlowerBed : ThingKind.SquareLamp, 6, yaw);
+            yield return Stand(piece % 4 == 1 ? ThingKind.Bench : piece % 8 == 3 ? ThingKind.FlowerBed : ThingKind.SquareLamp, inwards, yaw);
 
             Vector2 At(float inwards) => from + land * inwards;
             Thing Stand(ThingKind kind, float inwards, float yaw, float size = 0) =>
                 new(kind, new Vector3(At(inwards).X, Streets.Kerb.Height, At(inwards).Y), yaw, size);
         }
+
+        bool IsOffRoad(Vector2 at) =>
+            Array.TrueForAll(driven, piece => Vector2.Distance(at, Blocks.Polygon.Nearest(piece.From, piece.To, at)) > FromLane);
     }
 
     private static IEnumerable<Thing> ByName(City city, Terrain terrain)

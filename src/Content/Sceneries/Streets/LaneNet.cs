@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Sceneries.Streets;
 
@@ -46,6 +47,28 @@ public sealed class LaneNet
     /// <summary>-1 when there is none of that name.</summary>
     public int Find(string name) => byName.GetValueOrDefault(name, -1);
 
+    /// <summary>All of it in short straight pieces, seen from above: lanes with their bends, and the ways over junctions.</summary>
+    public IEnumerable<(Vector2 From, Vector2 To)> Pieces()
+    {
+        for (int lane = 0; lane < lanes.Length; lane++)
+        {
+            for (int i = 1; i < lanes[lane].Points; i++)
+            {
+                var (before, point) = (points[lanes[lane].FirstPoint + i - 1], points[lanes[lane].FirstPoint + i]);
+                foreach (var piece in Bend(before.At, point.Control, point.At))
+                    yield return piece;
+            }
+
+            for (int i = 0; i < lanes[lane].Links; i++)
+            {
+                var link = links[lanes[lane].FirstLink + i];
+                var (end, start) = (points[lanes[lane].FirstPoint + lanes[lane].Points - 1], points[lanes[link.To].FirstPoint]);
+                foreach (var piece in Bend(end.At, link.Shape == TransitionType.Line ? null : link.Control, start.At))
+                    yield return piece;
+            }
+        }
+    }
+
     /// <summary>A place on the lane, at a share of its length.</summary>
     public (Vector3 At, float Yaw) Along(int lane, float share)
     {
@@ -63,5 +86,25 @@ public sealed class LaneNet
         }
 
         return (way[0].At, way[0].Yaw);
+    }
+
+    private static IEnumerable<(Vector2 From, Vector2 To)> Bend(Vector3 from, Vector3? control, Vector3 to)
+    {
+        const int pieces = 8;
+        Vector2 start = Flat(from), end = Flat(to), last = start;
+        if (control is not { } middle)
+        {
+            yield return (start, end);
+            yield break;
+        }
+
+        for (int i = 1; i <= pieces; i++)
+        {
+            var next = TrafficUtils.Bezier2(start, end, Flat(middle), (float)i / pieces);
+            yield return (last, next);
+            last = next;
+        }
+
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
     }
 }

@@ -9,7 +9,7 @@ namespace Kerbline.Content.Sceneries.Checks;
 public static class CityCheck
 {
     /// <summary>Metres that things keep from the middle of a lane, and that a lot may be away from one.</summary>
-    private const float FromLane = 1.7f, LotToLane = 45;
+    private const float FromLane = 2.1f, LotToLane = 45;
 
     public static IEnumerable<string> Run(City city, Landscape land) =>
     [
@@ -62,20 +62,8 @@ public static class CityCheck
         where thing.Kind != ThingKind.ParkedCar && ToLane(city, Flat(thing.At)) < FromLane
         select $"A {thing.Kind} stands on a road at {thing.At}.";
 
-    private static float ToLane(City city, Vector2 place)
-    {
-        float nearest = float.MaxValue;
-        var lanes = city.Streets.Lanes;
-        for (int lane = 0; lane < lanes.Lanes.Length; lane++)
-        {
-            var points = lanes.PointsOf(lane);
-            for (int i = 1; i < points.Length; i++)
-                nearest = MathF.Min(nearest,
-                    Vector2.Distance(place, Polygon.Nearest(Flat(points[i - 1].At), Flat(points[i].At), place)));
-        }
-
-        return nearest;
-    }
+    private static float ToLane(City city, Vector2 place) =>
+        city.Streets.Lanes.Pieces().Min(piece => Vector2.Distance(place, Polygon.Nearest(piece.From, piece.To, place)));
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 }

@@ -13,8 +13,8 @@ namespace Kerbline.Content.Sceneries.Checks;
 /// </summary>
 internal static class PlacedCheck
 {
-    /// <summary>Metres on both sides of the middle of a lane, and of a walking line.</summary>
-    private const float Driving = 1.7f, Walking = 0.2f;
+    /// <summary>Metres on both sides of the middle of a lane, where long vehicles swing out, and of a walking line.</summary>
+    private const float Driving = 2.4f, Walking = 0.2f;
 
     public static IEnumerable<string> Run(City city, Terrain terrain)
     {
@@ -62,18 +62,8 @@ internal static class PlacedCheck
         }
     }
 
-    private static IEnumerable<Vector2[]> Ways(LaneNet lanes, float half)
-    {
-        for (int lane = 0; lane < lanes.Lanes.Length; lane++)
-        {
-            var points = lanes.PointsOf(lane).ToArray();
-            for (int i = 1; i < points.Length; i++)
-            {
-                Vector2 from = Flat(points[i - 1].At), to = Flat(points[i].At);
-                yield return Box((from + to) / 2, Bearings.Of(to - from), new(2 * half, Vector2.Distance(from, to)));
-            }
-        }
-    }
+    private static IEnumerable<Vector2[]> Ways(LaneNet lanes, float half) => lanes.Pieces().Select(piece =>
+        Box((piece.From + piece.To) / 2, Bearings.Of(piece.To - piece.From), new(2 * half, Vector2.Distance(piece.From, piece.To))));
 
     /// <param name="size">Across and along.</param>
     private static Vector2[] Box(Vector2 middle, float yaw, Vector2 size)
