@@ -96,7 +96,10 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
             float leg = MathF.Min(MathF.Max(way.StraightFor(driven), bendStep), end - driven);
             var to = way.Ahead(driven + leg) + height * Vector3.UnitY;
             float length = Vector3.Distance(from, to);
-            if (Casts.Ball(from, reach, to - from, length, filter, out var hit))
+            bool isHeld = Casts.Ball(from, reach, to - from, length, filter, out var hit);
+            if (WhoWalksOver(from, isHeld ? from + (to - from) * (hit.Distance / length) : to, driven - car.nose) is { } walker)
+                return walker;
+            if (isHeld)
                 return new Sighting(hit.Body, hit.Point, (to - from) / length, driven + hit.Distance + reach - car.nose);
 
             driven += leg;
@@ -104,5 +107,32 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
         }
 
         return null;
+    }
+
+    /// <summary>
+    /// Whoever crosses without a crosswalk has the way as soon as he leaves the kerb: he steps out before those who can still stop
+    /// (<see cref="RoadGap"/>), and when the ball finds him it is too late. Null: nobody will come over this piece of the way, or only
+    /// after the car.
+    /// </summary>
+    /// <param name="gap">Metres from the bumper to its start.</param>
+    private Sighting? WhoWalksOver(Vector3 from, Vector3 to, float gap)
+    {
+        const float room = 0.6f, hard = 5; // metres beside him, m/s²
+        float toStop = car.CurrentVelocity * car.CurrentVelocity / (2 * hard);
+        Sighting? nearest = null;
+        if (PedestrianManager.Instance is not { } people)
+            return null;
+
+        foreach (var person in people.ActivePedestrians)
+        {
+            if (!person.IsOnOpenRoad || !TrafficUtils.Meet(from, to, person.PedestrianPosition, person.NextPoint!.cachedGlobalPosition, out float share))
+                continue;
+
+            float left = gap + share * Vector3.Distance(from, to) - room;
+            if (left > toStop && !(nearest?.Gap < left))
+                nearest = new Sighting(null, Vector3.Lerp(from, to, share), Vector3.Zero, left);
+        }
+
+        return nearest;
     }
 }

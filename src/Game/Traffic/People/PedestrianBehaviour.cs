@@ -120,6 +120,9 @@ public class PedestrianBehaviour : Behaviour
     /// <summary>He is on one of its crosswalks.</summary>
     public TrafficCrossing? LastCrossing { get; set; }
 
+    /// <summary>He has left the kerb where there is no crosswalk.</summary>
+    internal bool IsOnOpenRoad => CurrentGroup is { isOpenCrossing: true } way && NextPoint == way.points[1];
+
     /// <summary>All that it takes to walk on from his place. For recordings.</summary>
     public PedestrianState State
     {
