@@ -3,8 +3,8 @@ namespace VirovovIror.Traffic;
 /// <summary>The driver of a traffic car: looks, decides and presses pedals, once a frame.</summary>
 internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight sight, CarPedals pedals)
 {
-    /// <summary>km/h as on signs, in zones where traffic drives slowly.</summary>
-    private const float slowLimit = 20;
+    /// <summary>km/h as on signs, in turns and in zones where traffic drives slowly.</summary>
+    public const float SlowLimit = 20;
 
     /// <summary>Metres from the bumper to the stop line.</summary>
     private const float beforeLine = 0.7f;
@@ -151,7 +151,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         if (TrafficManager.Instance?.trafficGroups is { } lanes && car.Route[0].groupId < lanes.Count)
             speed = MathF.Min(speed, lanes[car.Route[0].groupId].maxAllowedSpeed / SpeedUnitSettings.unitToKm);
 
-        return car.LimitSpeed ? MathF.Min(speed, slowLimit / SpeedUnitSettings.unitToKm) : speed;
+        return car.LimitSpeed ? MathF.Min(speed, SlowLimit / SpeedUnitSettings.unitToKm) : speed;
     }
 
     /// <summary>

@@ -18,6 +18,12 @@ internal sealed class CarWay(TrafficCarBehaviour car)
     /// <summary>Sideways pull in bends that drivers put up with, m/s².</summary>
     private const float bendPull = 2.3f;
 
+    /// <summary>Degrees from which on a piece of the way is a turn.</summary>
+    private const float turn = 5;
+
+    /// <summary>Metres from its middle to the bumper of a vehicle that takes tight turns more slowly: its ends swing out.</summary>
+    private const float longNose = 3.4f;
+
     private WayPiece piece;
     private float share;
 
@@ -216,8 +222,11 @@ internal sealed class CarWay(TrafficCarBehaviour car)
             if (degrees < 1)
                 return;
 
-            float radius = length / (degrees * MathF.PI / 180);
-            fastest = MathF.Min(fastest, MathF.Sqrt(bendPull * radius + 2 * braking * distance));
+            float speed = MathF.Sqrt(bendPull * length / (degrees * MathF.PI / 180)), limit = CarDriver.SlowLimit / SpeedUnitSettings.unitToKm;
+            if (degrees > turn)
+                speed = car.nose > longNose ? MathF.Min(speed, limit) : limit;
+
+            fastest = MathF.Min(fastest, MathF.Sqrt(speed * speed + 2 * braking * distance));
         }
     }
 
