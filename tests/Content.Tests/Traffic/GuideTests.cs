@@ -102,6 +102,13 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverTurnsRoundOnTheRightWayHasMissedIt()
+    {
+        Travel("r20.F0", "r20.B0");
+        Assert.Equal(1, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
+    }
+
+    [Fact]
     public void WhoIsPastTheEntryIsLedRoundTheBlock()
     {
         Travel("r20.F0", "r4.F0", "r5.F0");

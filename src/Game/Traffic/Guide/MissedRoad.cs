@@ -15,8 +15,11 @@ internal sealed class MissedRoad(IReadOnlyList<TrafficLineGroup> route)
 
     private float last;
 
+    /// <summary>He was told on this way, and may turn round.</summary>
+    private bool wasTold;
+
     /// <summary>The way is a new one from now on.</summary>
-    public void Forgive() => last = GameManager.Instance?.ElapsedTime ?? 0;
+    public void Forgive() => (last, wasTold) = (GameManager.Instance?.ElapsedTime ?? 0, false);
 
     /// <summary>To be told before the way is planned anew.</summary>
     /// <param name="from">Where he was; null: on no road.</param>
@@ -26,7 +29,7 @@ internal sealed class MissedRoad(IReadOnlyList<TrafficLineGroup> route)
         if (from == null || from == to || to.Disabled || TrafficUtils.IsNeighbor(from, to) || IsOnTheWay(to))
             return;
 
-        if (from.WayBack == route[1] || from.Oncoming.Contains(to))
+        if (from.WayBack == route[1] || wasTold && from.Oncoming.Contains(to))
             return; // he would rather drive on than turn round, or has noticed by himself where he is
 
         if (GameManager.Instance is not { Vehicle: { IsAlive: true, DrivingDirection: >= 0 }, ElapsedTime: var now }
@@ -34,7 +37,7 @@ internal sealed class MissedRoad(IReadOnlyList<TrafficLineGroup> route)
             || now >= last && now - last <= pause)
             return;
 
-        last = now;
+        (last, wasTold) = (now, true);
         ComfortPoints.Instance?.DecreasePoints(ComfortPointsType.MissedRoad);
     }
 
