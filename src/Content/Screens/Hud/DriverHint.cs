@@ -85,12 +85,13 @@ public sealed class DriverHint : Element
         isNew &= !isBeyond; // one thing at a time
         bool isAtSign = isDriving && forgotten == "" && !isWaiting && sign.IsNear && !KnowsLooking()
             && DriverKey.SourceOf(DriverActions.LookLeft, DriverKey.Shown) != null; // pads look round with a stick
+        bool isAlarmed = isDriving && !isBelted.Value && GameManager.Instance!.Vehicle.Alive() is { Velocity: > 1 }; // also where nobody judges it
         bool isSeen = false;
         foreach (var hint in hints)
         {
             string action = hint.actions[0];
             bool isWanted = action == forgotten || isNew && IsNew(action) || isAtSign && action == DriverActions.LookLeft
-                || isBacking && action == DriverActions.Handbrake;
+                || isBacking && action == DriverActions.Handbrake || isAlarmed && action == DriverActions.Belt;
             isSeen |= isWanted;
             hint.Object.Active = isWanted;
         }

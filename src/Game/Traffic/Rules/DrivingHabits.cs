@@ -42,7 +42,7 @@ internal sealed class DrivingHabits
 
     private void WatchBelt(ComfortPoints points, Car car, float now)
     {
-        if (car.Seatbelts.Value || car.Velocity <= leastSpeed || points.IsOff(ComfortPointsType.Seatbelt))
+        if (car.Seatbelts.Value || car.Velocity <= leastSpeed)
         {
             StopAlarm();
             return;
