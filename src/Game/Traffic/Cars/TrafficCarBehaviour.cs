@@ -251,6 +251,9 @@ public class TrafficCarBehaviour : TrafficClientBase
     {
         CarBody = Object.GetInChildren<TrafficCarBody>(inactiveToo: true);
         HornAudioSource = Object.GetInChildren<Speaker>(inactiveToo: true);
+        if (TrafficManager.Instance?.GetRandomCarHornAudio() is { } horn)
+            HornAudioSource?.Clip = horn;
+
         MaxVelocity = Chance.Game.Range(maxVelocityRange.X, maxVelocityRange.Y);
     }
 
