@@ -55,6 +55,12 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
 
     public void Drive(TrafficMoment now)
     {
+        if (car.Route.Count == 0)
+        {
+            Log.Warning("TRAFFIC: EMPTY ROAD", car);
+            return;
+        }
+
         float speed = car.CurrentVelocity;
         float toStop = speed * speed / (2 * pace.Braking) + speed;
         way.Follow();
