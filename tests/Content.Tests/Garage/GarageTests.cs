@@ -7,6 +7,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using NewGarage;
 using TarvoStore;
+using Velmorin.Items;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -61,6 +62,27 @@ public sealed class GarageTests : IDisposable
         WaitFor(WindowKeys.MainMenu);
         Assert.Equal(("Pelka_S", "Pelka_S"), (GameplaySettings.VehicleId.Value, Hall.CurrentCarID));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void OtherScreensFindGaragesAndTheNextVehicle()
+    {
+        GarageVehicle? seen = null;
+        Hall.GarageVehicleChanged += place => seen = place;
+        Config.CurrentVehicleType = "Pelka_S";
+        Assert.Equal("Torvan_T150", seen!.vehicleType);
+
+        var buses = Hall.GetGarageWithWindow("BUS_GARAGE")!;
+        Hall.OpenGarageWithFlag(buses.servedCarType, buses.includeAttributes, buses.excludeAttributes, true, WindowKeys.MainMenu);
+        Assert.Equal((buses, buses.CurrentGarageVehicle.vehicleType), (Hall.CurrentList, Hall.CurrentCarID));
+        Assert.Null(Hall.GetGarageWithWindow("BOAT_GARAGE"));
+
+        var order = ShowCurrencyPopupAtEndScreen.VehicleTypesOrder;
+        Assert.True(ShowCurrencyPopupAtEndScreen.TryGetNextVehicle(order[0], out string? next));
+        Assert.Equal(order[1], next);
+        Assert.False(ShowCurrencyPopupAtEndScreen.TryGetNextVehicle(order[^1], out _));
+        Core.Store.UnlockStoreItem(ItemsGroup<VehicleInfo>.GetItem(order[^1])!.vehicleStoreItemKey);
+        Assert.Equal(order.Count - 1, ShowCurrencyPopupAtEndScreen.LatestUnlockedVehicleIndex());
     }
 
     /// <summary>Missions that lend another vehicle are not his.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Garage;
 using Velmorin;
 using Velmorin.Events;
@@ -13,6 +14,17 @@ public class ShowCurrencyPopupAtEndScreen : Behaviour
 {
     /// <summary>All vehicle ids, as the garage has them.</summary>
     public static IReadOnlyList<string> VehicleTypesOrder => ItemsGroup<VehicleInfo>.GetAllIDs();
+
+    /// <summary>False for the last one, and for one that is in no garage.</summary>
+    public static bool TryGetNextVehicle(string currentVehicle, [NotNullWhen(true)] out string? nextVehicle)
+    {
+        nextVehicle = VehicleTypesOrder.SkipWhile(id => id != currentVehicle).ElementAtOrDefault(1);
+        return nextVehicle != null;
+    }
+
+    /// <summary>Place of the last one in that order that the player owns; 0 also when he owns none.</summary>
+    public static int LatestUnlockedVehicleIndex() =>
+        Math.Max(0, ItemsGroup<VehicleInfo>.GetAllItems().FindLastIndex(vehicle => Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey)));
 
     /// <summary>The garage goes on showing the vehicle that was driven.</summary>
     [Callable]

@@ -2,7 +2,7 @@ using PluginAgents;
 
 namespace VirovovIror.UI;
 
-/// <summary>Tells how many coins a video pays; they grow with the player's progress.</summary>
+/// <summary>Tells how many coins a video pays; the more, the later the last vehicle that he has bought stands in the garage.</summary>
 public class DisplayCurrencyRewardCount : Behaviour
 {
     /// <summary>Of a beginner; the maker may change it from outside.</summary>
@@ -25,7 +25,7 @@ public class DisplayCurrencyRewardCount : Behaviour
     private void Refresh()
     {
         currencyReward = PluginManagerUtil.GetRemoteParameterInt(RemoteParamName.VIDEO_AD_CURRENCY_REWARD, currencyReward);
-        itemCountDisplay?.Count = currencyReward * (Core.GetModule<GameProgress>()?.gameProgress ?? 1);
+        itemCountDisplay?.Count = currencyReward * (ShowCurrencyPopupAtEndScreen.LatestUnlockedVehicleIndex() + 1);
     }
 
     private void HandlePurchase(string itemID) => Refresh();
