@@ -9,7 +9,7 @@ public static class GameStateAgent
 {
     private const string gameplayStateName = "gameplay", menuStateName = "menu", initStateName = "init";
     private const string endGameWindowName = "EndScreenWindow";
-    private static readonly IReadOnlyList<string> shops = Array.AsReadOnly(["CoinsStore", "Shop", "CoinPacks"]);
+    private static readonly IReadOnlyList<string> shops = Array.AsReadOnly(["CoinsStore", "Store", "CoinPacks"]);
 
     /// <summary>Once, when the framework has started.</summary>
     public static void Init()
