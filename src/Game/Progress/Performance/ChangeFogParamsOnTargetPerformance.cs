@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Engine.Drawing;
 
 namespace Performance;
@@ -9,6 +10,10 @@ public class ChangeFogParamsOnTargetPerformance : ChangeParametersOnTargetPerfor
 
     /// <summary>Haze hides half after so much of its way, and nearly all at its end.</summary>
     private const float halfWay = 0.2f;
+
+    /// <summary>Metres. Empty: the scenery has its own haze, until somebody outside says otherwise.</summary>
+    public IReadOnlyDictionary<DevicePerformanceClass, (float Min, float Max)> cameraClassParameters =
+        new Dictionary<DevicePerformanceClass, (float Min, float Max)>();
 
     protected override void Created()
     {
@@ -30,7 +35,13 @@ public class ChangeFogParamsOnTargetPerformance : ChangeParametersOnTargetPerfor
         return true;
     }
 
-    /// <summary>Each scenery has its own haze; only outside parameters change it.</summary>
-    protected override void InitFunctionalityParams(PerformanceFunctionality ofFunctionality) =>
-        localParameters = new() { functionalityType = ofFunctionality };
+    protected override void InitFunctionalityParams(PerformanceFunctionality ofFunctionality) => localParameters = new()
+    {
+        functionalityType = ofFunctionality,
+        classParams = [.. cameraClassParameters.Select(row => new DisabledClassParam(row.Key, new()
+        {
+            [minDistanceParamName] = row.Value.Min.ToString("F2", CultureInfo.InvariantCulture),
+            [maxDistanceParamName] = row.Value.Max.ToString("F2", CultureInfo.InvariantCulture)
+        }))]
+    };
 }

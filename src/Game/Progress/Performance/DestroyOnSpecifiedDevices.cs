@@ -41,8 +41,10 @@ public class DestroyOnSpecifiedDevices : Behaviour
             Object.Get<EnableInCabView>()?.forceMirrorOff = isOff;
 
         if (isOff || functionalityType != PerformanceFunctionality.MIRRORS)
-            Object.Active = !isOff;
+            SetActive(!isOff);
     }
+
+    protected virtual void SetActive(bool on) => Object.Active = on;
 
     private DisabledFunctionalityParams MakeRecord() => new()
     {
