@@ -85,13 +85,12 @@ public sealed class DriverHint : Element
         isNew &= !isBeyond; // one thing at a time
         bool isAtSign = isDriving && forgotten == "" && !isWaiting && sign.IsNear && !KnowsLooking()
             && DriverKey.SourceOf(DriverActions.LookLeft, DriverKey.Shown) != null; // pads look round with a stick
-        bool isAlarmed = isDriving && !isBelted.Value && GameManager.Instance!.Vehicle.Alive() is { Velocity: > 1 }; // also where nobody judges it
         bool isSeen = false;
         foreach (var hint in hints)
         {
             string action = hint.actions[0];
             bool isWanted = action == forgotten || isNew && IsNew(action) || isAtSign && action == DriverActions.LookLeft
-                || isBacking && action == DriverActions.Handbrake || isAlarmed && action == DriverActions.Belt;
+                || isBacking && action == DriverActions.Handbrake;
             isSeen |= isWanted;
             hint.Object.Active = isWanted;
         }
@@ -161,7 +160,8 @@ public sealed class DriverHint : Element
         if (ComfortPoints.Instance is not { } points)
             return "";
 
-        if (!isBelted.Value && !points.IsOff(ComfortPointsType.Seatbelt))
+        bool isAlarmed = GameManager.Instance!.Vehicle.Alive() is { Velocity: > 1 }; // also where nobody judges belts
+        if (!isBelted.Value && (isAlarmed || !points.IsOff(ComfortPointsType.Seatbelt)))
             return DriverActions.Belt;
 
         if (points.isNightScenery && lights.Value == 0 && !points.IsOff(ComfortPointsType.HeadLights))
