@@ -215,6 +215,11 @@ public sealed class GarageTests : IDisposable
         Tap(Keys.Escape);
         WaitFor(WindowKeys.MainMenu);
         game.StepSeconds(1.5f); // until the camera stands
+        Assert.True(game.Input.Click(World.Find<GarageMenuEasyButton>()!.Object));
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5)); // it says what has changed
+        Assert.Equal(Difficulty.Easy, GameplaySettings.Difficulty.Value); // by which the menu counts
+        Tap(Keys.Enter);
+        WaitFor(WindowKeys.MainMenu);
         Assert.True(game.Input.Click(World.Find<GarageMenuPlayButton>()!.Object));
         WaitFor(WindowKeys.ScenerySelect);
         Tap(Keys.Escape);

@@ -11,11 +11,16 @@ using static Kerbline.Content.Garage.Hall.HallMeasures;
 
 namespace Kerbline.Content.Garage.Hall;
 
-/// <summary>Lit signs over the workbench, two to a row; a click on one does what the menu's line of that name does.</summary>
+/// <summary>
+/// Old number plates over the workbench, two to a row; a click on one does what the menu's line of that name does. They have the light of the
+/// hall, not that of the menu.
+/// </summary>
 internal static class MenuSigns
 {
-    private const float width = 118, height = 22, gap = 4; // hundredths of a metre; the menu shows all three rows
-    private const float lowest = 2.68f; // metres
+    private const float width = 118, height = 28, gap = 6; // hundredths of a metre; the menu shows all three rows
+    private const float lowest = 2.84f; // metres
+
+    private static readonly Color tin = Color.Hex(0xA39C88), shade = Color.Hex(0x8A8472), paint = Color.Hex(0x1B1F26), faded = Color.Hex(0x6F6A5B);
 
     public static SceneObject Add(Transform root)
     {
@@ -27,19 +32,19 @@ internal static class MenuSigns
         licence.Add<ShowElementWithFirstMapUnlocked>();
         var signs = new SceneObject("Signs", licence.Transform);
         signs.Add<ShowElementOnMenu>(shown => (shown.menuNames, shown.ignorePopUpMenus) = ([WindowKeys.MainMenu], false));
-        AddSign<GarageMenuContinueButton>(0, 2, "menuContinue", Palette.Main);
-        AddSign<GarageMenuPlayButton>(1, 2, "menuPlay", Palette.Go);
-        AddSign<GarageMenuFreeRoamButton>(0, 1, "menuFree", Palette.Info);
-        AddSign<GarageMenuEasyButton>(0, 0, "easyMode", Palette.Special).Add<GarageEasyMode>(easy =>
+        AddSign<GarageMenuContinueButton>(0, 2, "menuContinue");
+        AddSign<GarageMenuPlayButton>(1, 2, "menuPlay");
+        AddSign<GarageMenuFreeRoamButton>(0, 1, "menuFree");
+        AddSign<GarageMenuEasyButton>(0, 0, "easyOff").Add<GarageEasyMode>(easy =>
             (easy.paramName, easy.targetValue, easy.easyModeIapKey) = (RemoteParamName.ENABLE_EASY_MODE, "true", StoreKeys.EasyMode));
-        AddSign<GarageMenuMultiplayerButton>(1, 1, "togetherTitle", Palette.Main);
+        AddSign<GarageMenuMultiplayerButton>(1, 1, "togetherTitle");
         AddClip(AddPlace(signs, 1, 0, "Clip"));
         return board;
 
-        SceneObject AddSign<TButton>(int column, int row, string text, Color color) where TButton : GarageMenuButton, new()
+        SceneObject AddSign<TButton>(int column, int row, string text) where TButton : GarageMenuButton, new()
         {
-            var (plate, words) = AddPlate(AddPlace(signs, column, row, text), text, color);
-            plate.Object.Add<TButton>(button => (button.text, button.baseColor, button.disabledColor) = (words, color, Palette.Off));
+            var (plate, words) = AddPlate(AddPlace(signs, column, row, text), text);
+            plate.Object.Add<TButton>(button => (button.text, button.baseColor, button.disabledColor) = (words, paint, faded));
             return plate.Object;
         }
     }
@@ -56,11 +61,11 @@ internal static class MenuSigns
         return area;
     }
 
-    private static (PlateWidget Plate, Label Words) AddPlate(Area place, string text, Color color)
+    private static (PlateWidget Plate, Label Words) AddPlate(Area place, string text)
     {
         var plate = place.Add<PlateWidget>("Plate").Covering();
-        plate.Style = new PlateStyle(Palette.DeepInk) { Radius = 4, Edge = color.WithAlpha(0.7f), EdgeWidth = 1.2f };
-        var words = plate.Area.Text(text, TextStyles.Strong(17), color).Capitals().Centred(width / 2, height / 2, width - 8);
+        plate.Style = new PlateStyle(tin) { FillBelow = shade, Radius = 3, Edge = paint, EdgeWidth = 1.2f };
+        var words = plate.Area.Text(text, TextStyles.Strong(21), paint).Capitals().Centred(width / 2, height / 2, width - 10);
         words.SmallestShare = 0.5f;
         return (plate, words);
     }
@@ -69,7 +74,7 @@ internal static class MenuSigns
     private static void AddClip(Area place)
     {
         var home = place.Add<Area>("Clip for coins").Covering();
-        var (amount, words) = (AddPlate(home, "signCoins", Palette.Main), AddPlate(home, "coinsClip", Palette.Go));
+        var (amount, words) = (AddPlate(home, "signCoins"), AddPlate(home, "coinsClip"));
         var button = home.Object.Add<VariantsVideoForCoins>(clip =>
         {
             (clip.VariantType, clip.windowName, clip.TakesFocus) = ("SIGN_CLIP", WindowKeys.MainMenu, false);

@@ -72,14 +72,6 @@ public sealed class MainMenuWindow : NewMenuWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        bool hasNext = missionToContinue != null;
-        continueRow.Object.Active = playRow.Object.Active = hasNext;
-        playMainRow.Object.Active = !hasNext;
-        firstControl = hasNext ? continueRow : playMainRow;
-        Object.Get<MainAction>()!.button = (Button)firstControl;
-        if (missionToContinue is { } next)
-            continueNote.SetText(next.missionNameLocaleKey);
-
         garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
         ShowFreeDrive();
         ShowTogether();
@@ -89,6 +81,18 @@ public sealed class MainMenuWindow : NewMenuWindow
 
         signs.Active = IsFirstMapUnlocked() && IOwnThings.Current is { AreWelcome: true };
         ShowBonus();
+    }
+
+    protected override void FindWayOn()
+    {
+        base.FindWayOn();
+        bool hasNext = missionToContinue != null;
+        continueRow.Object.Active = playRow.Object.Active = hasNext;
+        playMainRow.Object.Active = !hasNext;
+        firstControl = hasNext ? continueRow : playMainRow;
+        Object.Get<MainAction>()!.button = (Button)firstControl;
+        if (missionToContinue is { } next)
+            continueNote.SetText(next.missionNameLocaleKey);
     }
 
     private static DailyBonus? Bonus => Core.UI?.GetWindow<DailyBonus>();

@@ -96,11 +96,19 @@ public class NewMenuWindow : MenuWindow
     {
         base.Initialize();
         _unlockedModule = Core.GetModule<TrackLastUnlockedCarAndScenery>()!;
+        var isEasy = PropertyKeys.EasyModeTurnedOn.Property;
+        Listen(() => isEasy.ValueChanged += HandleEasyMode, () => isEasy.ValueChanged -= HandleEasyMode);
     }
 
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        FindWayOn();
+    }
+
+    /// <summary>Each difficulty has stars of its own, so another mission may be next.</summary>
+    protected virtual void FindWayOn()
+    {
         SetDifficulty();
         CheckContinueGame();
     }
@@ -129,6 +137,12 @@ public class NewMenuWindow : MenuWindow
     }
 
     protected override void TakeRemoteUnlocks() => Core.GetModule<GameProgress>()?.TakeRemoteUnlocks();
+
+    private void HandleEasyMode(bool isEasy)
+    {
+        if (IsVisible)
+            FindWayOn();
+    }
 
     private static void SetDifficulty() =>
         GameplaySettings.Difficulty.Value = PropertyKeys.EasyModeTurnedOn.Value ? Difficulty.Easy : Difficulty.Normal;

@@ -21,7 +21,7 @@ public abstract class GarageMenuButton : Behaviour, IClickTarget
     protected abstract void Press(NewMenuWindow menu);
 
     /// <summary>Shows whether it does something now.</summary>
-    protected void Light(bool isOn) => text.Color = isOn ? baseColor : disabledColor;
+    protected virtual void Light(bool isOn) => text.Color = isOn ? baseColor : disabledColor;
 
     protected virtual bool IsLit => true;
 

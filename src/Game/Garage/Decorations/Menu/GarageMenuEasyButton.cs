@@ -2,7 +2,7 @@ using TarvoStore;
 
 namespace Garage;
 
-/// <summary>Lit while the game is easy. Who does not have that mode is offered it.</summary>
+/// <summary>Says whether the game is easy, and changes it. Who does not have that mode is offered it.</summary>
 public class GarageMenuEasyButton : GarageMenuButton
 {
     /// <summary>There while the player does not have it.</summary>
@@ -12,10 +12,20 @@ public class GarageMenuEasyButton : GarageMenuButton
 
     protected override void Press(NewMenuWindow menu)
     {
-        if (Core.Store.IsItemPurchased(StoreKeys.EasyMode))
-            PropertyKeys.EasyModeTurnedOn.Value = !PropertyKeys.EasyModeTurnedOn.Value;
-        else
+        if (!Core.Store.IsItemPurchased(StoreKeys.EasyMode))
+        {
             Core.Store.TryItemPurchaseForRealMoney(StoreKeys.EasyMode, null);
+            return;
+        }
+
+        bool isEasy = PropertyKeys.EasyModeTurnedOn.Value = !PropertyKeys.EasyModeTurnedOn.Value;
+        Core.UI.DefinedWindows.MessageDialog.Show(isEasy ? "easyOn" : "easyOff", isEasy ? "easyOnText" : "easyOffText", ["ok"]);
+    }
+
+    protected override void Light(bool isOn)
+    {
+        base.Light(isOn: true);
+        text.SetText(isOn ? "easyOn" : "easyOff");
     }
 
     protected override void Created()
