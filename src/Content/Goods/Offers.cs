@@ -36,6 +36,13 @@ internal sealed record Offers(string Id, string Vehicle)
     /// <summary>Of the vehicle itself.</summary>
     public string Item => Plan.Item;
 
+    /// <summary>While it runs nobody pays more for the vehicle anywhere else, such as in the garage.</summary>
+    public void SetPrice(bool isRunning)
+    {
+        var item = (StoreItem)Core.Store.GetStoreItem(Item)!;
+        item.itemsCurrencyCosts.Find(cost => cost.currencyID == StoreKeys.Coins)!.cost = isRunning && !ShopGoods.AreSold ? Coins : UsualCoins;
+    }
+
     private VehiclePlan Plan => VehicleList.All.First(vehicle => vehicle.Id == Vehicle);
 
     public static IEnumerable<StoreItem> Make() => Welcome.Concat(Special).Select(offer =>

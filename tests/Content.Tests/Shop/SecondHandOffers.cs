@@ -29,6 +29,7 @@ public sealed class SecondHandOffers : IDisposable
         Assert.True(Welcome.IsActive);
         Assert.Equal("71:59", Welcome.timeLabel.text[..5]);
         Assert.False(Special.IsActive);
+        Assert.Equal((300, 600), PricesInTheGarage);
 
         // Too few coins change nothing; with enough the car is his after one question, and the offer is over.
         Core.Store.SetCurrencyCount(299);
@@ -45,6 +46,7 @@ public sealed class SecondHandOffers : IDisposable
         Assert.True(Core.Store.IsItemPurchased("vehicle02"));
         Assert.Equal(700, Core.Store.GetCurrencyCount());
         Assert.True(Welcome.HasEnded);
+        Assert.Equal((400, 800), PricesInTheGarage);
         Assert.True(Core.UI.GetWindow("WelcomeOffer")!.IsHidden);
         game.Input.Tap(Keys.Enter); // he wants to see it
         WaitFor(WindowKeys.Garage);
@@ -70,6 +72,8 @@ public sealed class SecondHandOffers : IDisposable
         Assert.Null(TryComeBackAfter(days: 10));
         Assert.Empty(game.Errors);
     }
+
+    private static (long, long) PricesInTheGarage => (Core.Store.GetItemCurrencyCost("vehicle02"), Core.Store.GetItemCurrencyCost("vehicle03"));
 
     private static LimitedTimeButton Welcome => Core.UI.GetWindow<NewMenuWindow>()!.welcomeOffer!;
 

@@ -132,6 +132,7 @@ internal static class OfferScreens
             made.buttonPressEventName = $"{name.ToUpperInvariant()}_OFFER_OPENED";
             prepare(made);
         });
+        button.Object.Add<OfferedPrices>(prices => prices.offer = offer);
         button.Do(offer.OpenOfferWindow);
         return offer;
     }

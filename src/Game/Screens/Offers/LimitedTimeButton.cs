@@ -53,6 +53,9 @@ public class LimitedTimeButton : Behaviour
     /// <summary>Its button should be seen.</summary>
     public bool IsActive => endOfferTime != null && Now < endOfferTime.Value && offerStarted.Value && !offerEnded.Value && IsValid();
 
+    /// <summary>The store items that are on offer while it is active.</summary>
+    public virtual IReadOnlyList<string> Offered => storeKeys;
+
     protected static DateTime Now => Clock.Wall.GetLocalNow().DateTime;
 
     protected SmartProperty<DateTime> instalationTime { get; private set; } = null!;
@@ -105,8 +108,8 @@ public class LimitedTimeButton : Behaviour
     /// <summary>The planned end stays as it was: the pause before the next offer counts from there.</summary>
     public void EndOffer()
     {
-        button.Active = false;
         offerStarted.Value = offerEnded.Value = true;
+        button.Active = false;
     }
 
     /// <summary>Whatever comes with the item is still missing.</summary>

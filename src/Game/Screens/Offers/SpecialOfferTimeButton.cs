@@ -35,6 +35,8 @@ public class SpecialOfferTimeButton : LimitedTimeButton
     /// <summary>For each cohort; <see cref="LimitedTimeButton.storeKeys"/> holds them one cohort after the other.</summary>
     public int offerCount = 3;
 
+    public override IReadOnlyList<string> Offered => [GetCurrentOffer()];
+
     private int Place => currentOffer.Value + currentCohort.Value * offerCount;
 
     private static int[]? ReadOrder(RemoteParamName name) => PluginManagerUtil.GetRemoteParamIntArray(name) is { Length: > 0 } order ? order : null;

@@ -1,0 +1,20 @@
+using Kerbline.Content.Goods;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Shop;
+
+/// <summary>Lies on the sign of an offer and keeps the prices of its vehicles up to date as it comes and goes.</summary>
+internal sealed class OfferedPrices : Behaviour
+{
+    public LimitedTimeButton offer = null!;
+
+    /// <summary>The sign goes with the menu, too; then the offer still runs.</summary>
+    protected override void Switched(bool on)
+    {
+        if (!Core.IsInitialized)
+            return;
+
+        foreach (var thing in Offers.Welcome.Concat(Offers.Special).Where(thing => offer.Offered.Contains(thing.Id)))
+            thing.SetPrice(offer.IsActive);
+    }
+}
