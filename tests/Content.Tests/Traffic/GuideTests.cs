@@ -173,13 +173,18 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
-    public void UnderARoofTheNextTrafficLightIsRepeated()
+    public void UnderARoofAndAtTheLineTheNextTrafficLightIsRepeated()
     {
         var lights = Core.UI.GetWindow<LightStateHUD>()!;
         var panel = lights.allLightsObject!;
         var lane = Lanes.Where(lane => lane.crossing is { allwaysGreen: false }).MaxBy(lane => lane.lineDistance)!;
+        Stand(lane.points[0]);
+        Assert.Equal(0, lights.content!.Opacity);
+        var end = lane.points[^1];
+        Put(end.cachedGlobalPosition - 10 * Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(end.cachedGlobalRotation)), end.cachedGlobalRotation);
+        game.Step();
+        Assert.Equal((true, 1f), (panel.Active, lights.content.Opacity));
         Stand(lane.points[^2]);
-        Assert.False(panel.Active);
         foreach (var view in new[] { CameraType.Cabin, CameraType.Outside })
         {
             CameraSettingsManager.Instance.ChangeCamera(view, RelativeCameraPosition.Bonnet);
@@ -196,8 +201,6 @@ public sealed class GuideTests : IDisposable
 
         Stand(lane.points[0]);
         Assert.Equal(0, lights.content!.Opacity); // too far to matter
-        CameraSettingsManager.Instance.ChangeCamera(CameraType.Outside, RelativeCameraPosition.Back);
-        Assert.False(panel.Active);
 
         void Stand(TrafficPointData point)
         {

@@ -6,13 +6,16 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>The lamps of the next traffic light below the pause button, for a driver who sits under a roof.</summary>
+/// <summary>The lamps of the next traffic light below the pause button, for a driver who sits under a roof or waits at the line.</summary>
 internal static class TrafficLightScreen
 {
     private const float lamp = 42, pitch = 57;
 
     /// <summary>Metres: time to brake from 50 km/h without haste.</summary>
     private const float farthest = 70;
+
+    /// <summary>Metres to the end of the lane, 7 behind the line: from here on the real lamps hang behind the points.</summary>
+    private const float atTheLine = 20;
 
     public static void Build(SceneObject root) => root.Window<LightStateHUD>("LightState", WindowGroups.Hud, (window, page) =>
     {
@@ -27,7 +30,7 @@ internal static class TrafficLightScreen
         // One place serves both views.
         window.allLightsObject = window.allLightsCabinObject = window.allLightsBonnetObject = panel.Object;
         (window.redLigthBonnet, window.yellowLightBonnet, window.greenLightBonnet) = (window.redLigth, window.yellowLight, window.greenLight);
-        window.farthest = farthest;
+        (window.farthest, window.farthestOutside) = (farthest, atTheLine);
         panel.Object.Active = false;
     });
 

@@ -6,7 +6,10 @@ using VirovovIror.Traffic;
 
 namespace VirovovIror.UI;
 
-/// <summary>Repeats the traffic light ahead in the cabin, on the bonnet and from above, where the real one may be out of sight.</summary>
+/// <summary>
+/// Repeats the traffic light ahead in the cabin, on the bonnet and from above, where the real one may be out of sight, and everywhere at the
+/// line, where it hangs behind the panels of the display.
+/// </summary>
 public class LightStateHUD : HudWindow
 {
     /// <summary>The panel in use.</summary>
@@ -27,6 +30,9 @@ public class LightStateHUD : HudWindow
 
     /// <summary>Metres to the end of the lane from which the light matters.</summary>
     public float farthest = float.PositiveInfinity;
+
+    /// <summary>The same for all other views; 0: never.</summary>
+    public float farthestOutside;
 
     private CameraSettingsManager? cameras;
     private TrafficGPS? guide;
@@ -75,9 +81,12 @@ public class LightStateHUD : HudWindow
         green?.Active = state == LightState.Green;
     }
 
-    private bool IsNear() => float.IsInfinity(farthest)
-        || GameManager.Instance?.Vehicle.Alive() is { } vehicle && currentGroup?.points is [.., var end]
-            && Vector3.Distance(vehicle.Transform.Position, end.cachedGlobalPosition) < farthest;
+    private bool IsNear()
+    {
+        float reach = cabin ? farthest : farthestOutside;
+        return float.IsInfinity(reach) || GameManager.Instance?.Vehicle.Alive() is { } vehicle && currentGroup?.points is [.., var end]
+            && Vector3.Distance(vehicle.Transform.Position, end.cachedGlobalPosition) < reach;
+    }
 
     private void HandlePointChanged(TrafficPointData? point)
     {
@@ -105,7 +114,7 @@ public class LightStateHUD : HudWindow
         else
             cabin = false;
 
-        allLightsObject?.Active = cabin && crossing != null;
+        allLightsObject?.Active = (cabin || farthestOutside > 0) && crossing != null;
     }
 
     private void Use(SceneObject? panel)
