@@ -11,6 +11,7 @@ using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Experience;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Multiplayer;
 using VirovovIror.UI;
 
@@ -67,6 +68,23 @@ public sealed class DuelPages : IDisposable
         long purse = DuelRun.Coins;
         Press(Keys.Enter, WindowKeys.MainMenu);
         Assert.Equal(purse + 10, DuelRun.Coins);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void ANewRankIsCelebratedWithTheResultThatBroughtIt()
+    {
+        PropertyKeys.Experience.Value = Core.GetModule<ExperienceModule>()!.GetExperienceForNextLevel() - 1;
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        LevelLoader.LoadLevel();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        HUDCommands.FinishGame(failed: false);
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow<EndScreenWindow>() is { IsCounting: true }, limit: 20));
+        WaitFor("LevelUpWindow");
+        Press(Keys.Enter, WindowKeys.EndScreen);
+        run.Game.StepSeconds(1);
+        Assert.False(LevelUpManager.IsCollectedLevelUpAvailable());
+        Press(Keys.Escape, WindowKeys.MainMenu);
         Assert.Empty(run.Game.Errors);
     }
 

@@ -1,3 +1,4 @@
+using OBRIN;
 using PluginAgents;
 using TarvoStore;
 using Velmorin.Items;
@@ -23,9 +24,20 @@ public partial class EndScreenWindow
         if (isLicence)
             skipTutorial?.Active = true;
 
-        if (isLicence && ShowThen(Core.UI.GetWindow(WindowKeys.LevelOnePopup), window => window.Show(), CheckForMapCompleted))
+        if (isLicence && ShowThen(Core.UI.GetWindow(WindowKeys.LevelOnePopup), window => window.Show(), CheckForNewRank))
             Congratulate();
         else
+            CheckForNewRank();
+    }
+
+    /// <summary>Each is celebrated where it was earned.</summary>
+    public void CheckForNewRank()
+    {
+        if (Level == null)
+            return;
+
+        if (!LevelUpManager.IsCollectedLevelUpAvailable()
+            || !ShowThen(ScreenControl.GetWindow<ILevelUpWindow>(), static _ => Betting.ShowLevelUpPopup(), CheckForNewRank))
             CheckForMapCompleted();
     }
 
