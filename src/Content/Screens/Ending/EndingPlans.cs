@@ -16,7 +16,7 @@ internal static class EndingPlans
         new("SkipLevel", ScreenHome.Game, SkipScreen.Build) { LiesOver = "floor" },
         new("MapCompleted", ScreenHome.Game, LevelScreens.BuildMapCompleted) { LiesOver = "floor" },
         new("CongratulationsModal", ScreenHome.Game, LevelScreens.BuildGameCompleted) { LiesOver = "floor" },
-        new("NewCar", ScreenHome.Game, NewCarScreen.Build) { LiesOver = "floor", Sample = ResultSamples.ShowCar },
+        new("NewCar", ScreenHome.Always, NewCarScreen.Build) { LiesOver = "floor", Sample = ResultSamples.ShowCar },
         new("EndScreenSilver", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowSilver },
         new("EndScreenLost", ScreenHome.Tools, ResultScreen.Build) { Sample = ResultSamples.ShowLost },
     ];

@@ -1,6 +1,5 @@
 using NewGarage;
 using Velmorin.Items;
-using Velmorin.UI.DefinedWindows;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.UI;
@@ -26,21 +25,22 @@ internal static class OfferPurchase
 
         var goods = Core.Store.GetStoreItem(item)!;
         var vehicle = ItemsGroup<VehicleInfo>.GetAllItems().Find(each => goods.DependentItemIDs.Contains(each.vehicleStoreItemKey));
-        var news = new MessageDialogContent
-        {
-            title = goods.ItemNameLocaleKey,
-            text = "offerBought",
-            buttons = ["back", "offerLook"],
-            picture = vehicle == null ? null : VehicleImageSingleton.Instance.GetSpriteOfCar(vehicle.id)
-        };
-        news.OnValidate();
-        Core.UI.DefinedWindows.MessageDialog.Show(news, answer =>
-        {
-            if (answer != 1)
-                return;
+        if (vehicle is { DisplayNameKey: { } name } && Core.UI.GetWindow<NewCarModal>() is { } news)
+            Present(vehicle.id, name, news);
+    }
 
-            GarageManager.Instance?.FindGarageWithCar(vehicle?.id ?? GarageManager.Instance.CurrentCarID, setList: true);
+    /// <summary>Alone in the light first, then in the garage.</summary>
+    private static void Present(string vehicle, string name, NewCarModal news)
+    {
+        Core.Audio.Play("congratulations");
+        news.Hidden += LookAtIt;
+        news.Show(name, vehicle);
+
+        void LookAtIt()
+        {
+            news.Hidden -= LookAtIt;
+            GarageManager.Instance?.FindGarageWithCar(vehicle, setList: true);
             Core.UI.GetWindow<NewMenuWindow>()?.OpenGarage();
-        });
+        }
     }
 }
