@@ -8,8 +8,8 @@ namespace VirovovIror.UI;
 /// </summary>
 public class ComfortPointMessage : PopupHUD
 {
-    /// <summary>Seconds that one has for itself while others wait.</summary>
-    private const float turn = 1;
+    /// <summary>Seconds that one has for itself while others wait, and a fault while only praise does.</summary>
+    private const float turn = 1, turnBeforePraise = 2.5f;
 
     private readonly List<MessageData> queue = [];
     private double shownSince;
@@ -47,7 +47,8 @@ public class ComfortPointMessage : PopupHUD
     protected override void Frame()
     {
         base.Frame();
-        if (queue.Count > 0 && Clock.Now - shownSince >= turn)
+        bool isOnlyPraiseBehindFault = Message.points < 0 && queue.TrueForAll(next => next.points >= 0);
+        if (queue.Count > 0 && Clock.Now - shownSince >= (isOnlyPraiseBehindFault ? turnBeforePraise : turn))
             HideWithoutTransition();
     }
 
