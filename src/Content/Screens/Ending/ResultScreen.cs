@@ -65,7 +65,8 @@ internal static class ResultScreen
         ways.missions = ways.corner.SecondButton("pauseMissions", Icons.Lesson).Key(Shortcut.Map).Opens(WindowKeys.ChooseMission);
         ways.again = ways.corner.SecondButton("resultAgain", Icons.Restart).Key(Shortcut.Restart)
             .Do(window.HideWithOthers).Do(HUDCommands.RestartLevel).Told("resultAgain");
-        window.skipTutorial = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial).Object;
+        ways.town = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial);
+        window.skipTutorial = ways.town.Object;
         ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
 
         PlateButton Second(Caption caption, Outline icon, Shortcut key) =>

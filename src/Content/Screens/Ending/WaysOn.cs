@@ -25,6 +25,9 @@ public sealed class WaysOn : Behaviour
     public Area corner = null!;
     public PlateButton menu = null!;
     public PlateButton garage = null!;
+
+    /// <summary>From the lessons, once the licence is there.</summary>
+    public PlateButton town = null!;
     public PlateButton again = null!;
     public PlateButton next = null!;
 
@@ -39,8 +42,13 @@ public sealed class WaysOn : Behaviour
         var window = Object.Get<EndScreenWindow>()!;
         if (window.IsCounting)
         {
-            var pressed = Shortcut.Restart.WentDown ? again : Shortcut.NextMission.WentDown ? next : Shortcut.Back.WentDown ? menu : null;
-            if (pressed == null || !pressed.Object.Active)
+            var pressed = Array.Find<(Shortcut Key, PlateButton Button)>(
+                [
+                    (Shortcut.Restart, again), (Shortcut.NextMission, next), (Shortcut.Back, menu), (Shortcut.Garage, garage),
+                    (Shortcut.Map, missions), (Shortcut.City, town)
+                ],
+                static way => way.Key.WentDown && way.Button.Object.Active).Button;
+            if (pressed == null)
                 return;
 
             wanted = pressed;
