@@ -18,7 +18,10 @@ internal static class MissionsScreen
             var pack = PackCard.Make(page.Held(0.5f, 0.5f), null);
             pack.Get<PlateWidget>()!.At((1920 - PackCard.Width) / 2, 196, PackCard.Width, PackCard.Height);
             window.currentPanel = pack.Get<MissionPackPanel>()!;
-            page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.ChooseMission);
+            var bar = page.BottomBar();
+            bar.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.ChooseMission);
+            bar.SecondButton("resultRoads", Icons.Destination).Key(Shortcut.City).Wish(least: Style.SecondLeast).Do(HUDCommands.SkipTutorial)
+                .With<PlateButton, ShowElementWithFirstMapUnlocked>();
             var corner = page.MainCorner();
             window.driveButton = corner.Object.Add<MissionPackSelectDriveButton>(block =>
                 (block.DriveButton, block.UnlockMissionButton) = SelectScreen.AddStart(corner, window.StartMission));

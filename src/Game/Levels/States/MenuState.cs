@@ -109,6 +109,9 @@ public class MenuState : State
         if (showScenery)
         {
             showScenery = false;
+            if (GameplaySettings.MissionPack.Value is { IsTutorial: true } lessons)
+                Core.UI.GetWindow<MissionPackSelectWindow>(WindowKeys.ScenerySelect)?.Wanted = NextMission.FindPackAfter(lessons); // he has had enough of them
+
             Show(WindowKeys.Background);
             Show(WindowKeys.ScenerySelect);
             SwitchCameras(menu: false);

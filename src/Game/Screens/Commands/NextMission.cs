@@ -31,7 +31,7 @@ internal static class NextMission
     }
 
     /// <summary>Once round: bought, ready, no free drive, and with a vehicle of its kind.</summary>
-    private static MissionPack? FindPackAfter(MissionPack? pack)
+    public static MissionPack? FindPackAfter(MissionPack? pack)
     {
         var packs = MissionPacksConfigNode.Current.MissionPacks;
         int place = packs.FindIndex(known => known.PackName == pack?.PackName) + 1;
