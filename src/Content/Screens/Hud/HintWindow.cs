@@ -1,3 +1,4 @@
+using VirovovIror.Gameplay;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -9,5 +10,13 @@ public sealed class HintWindow : PopupHUD
     {
         info?.SetParameters(HintWords.Now());
         base.ShowMessage(headerKey, infoKey, autoHide);
+    }
+
+    /// <summary>What was said on the way does not matter any more when the vehicle has parked.</summary>
+    protected override void Initialize()
+    {
+        base.Initialize();
+        if (GameManager.Instance is { } level)
+            Listen(() => level.EndGameAnimationStarted += HideWithoutTransition, () => level.EndGameAnimationStarted -= HideWithoutTransition);
     }
 }
