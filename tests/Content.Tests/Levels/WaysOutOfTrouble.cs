@@ -2,7 +2,9 @@ using GameStateRecording;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Ending;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Physics;
 using Kerbline.Plugins.Outside;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -108,6 +110,29 @@ public sealed class WaysOutOfTrouble
         Assert.True(run.Game.StepUntil(() => recorder.IsRewinding, limit: 10));
         points.currentPoints = points.minPoints + 1; // as some moments before
         Assert.Equal("lostPoints", DeedNames.Reason());
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void WhoIsStuckWithAFoldedTrailerGetsBackOntoTheRoad()
+    {
+        using var run = new DrivenLevel("Halvesk_Trailer/level01");
+        run.Game.StepSeconds(1);
+        var (car, trailer) = (Level.Vehicle!, Level.Vehicle!.Trailers[0]);
+        var (start, ahead) = (car.Transform.Position, car.Transform.Forward);
+        car.JumpTo(start + 5 * car.Transform.Right, Maths.FromAngles(car.Transform.Angles + new Vector3(0, 40, 0))); // on the pavement
+        var joint = trailer.Object.Get<Swivel>()!;
+        var (coupling, folded) = (trailer.Transform.PointToWorld(joint.Anchor), Maths.FromAngles(trailer.Transform.Angles + new Vector3(0, 70, 0)));
+        trailer.Rigidbody.Teleport(coupling - Vector3.Transform(joint.Anchor, folded), folded);
+        run.Game.StepSeconds(1);
+
+        run.Game.Input.Tap(Keys.Escape);
+        WaitFor(run, WindowKeys.Pause);
+        Assert.True(run.Game.Input.Click(Core.UI.GetWindow<MissionPauseWindow>()!.repairRow.Object));
+        Assert.True(run.Game.StepUntil(() => !Level.IsPaused, limit: 6));
+        Assert.InRange(Vector3.Distance(start, car.Transform.Position), 0, 15);
+        Assert.InRange(Vector3.Dot(ahead, car.Transform.Forward), 0.99f, 1.01f);
+        Assert.InRange(Vector3.Dot(ahead, trailer.Transform.Forward), 0.99f, 1.01f);
         Assert.Empty(run.Errors);
     }
 

@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using OBRIN;
 using Velmorin.Networking;
@@ -26,8 +27,9 @@ public sealed class MissionPauseWindow : PauseWindow
     /// <summary>In a match: nobody begins it anew, but somebody may be stuck.</summary>
     public SceneObject backRow = null!;
 
-    /// <summary>Where there is something to repair.</summary>
-    public SceneObject repairRow = null!;
+    /// <summary>Where there is something to repair, and on streets: somebody may be stuck there.</summary>
+    public PlateButton repairRow = null!;
+    public Label repairNote = null!;
 
     /// <summary>Where there are others to choose from.</summary>
     public SceneObject missionsRow = null!;
@@ -71,7 +73,10 @@ public sealed class MissionPauseWindow : PauseWindow
 
     protected override void SetLevelName()
     {
-        repairRow.Active = VehicleDamageManager.Instance.IsDamaged;
+        bool isDamaged = VehicleDamageManager.Instance.IsDamaged, leadsToRoad = HUDCommands.RepairLeadsToRoad;
+        repairRow.Object.Active = isDamaged || leadsToRoad;
+        repairRow.caption!.SetText(isDamaged ? "repairVehicle" : "matchRespawn");
+        repairNote.SetText(isDamaged && leadsToRoad ? "repairToRoad" : "repairFree");
         bool isMatch = backRow.Active = MultiplayerModule.useMultiplayer;
         restartRow.Active = !Duel.IsDriving && !isMatch;
         missionsRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: false, IsLocked: false } && !Duel.IsDriving && !isMatch;

@@ -62,15 +62,7 @@ public partial class MultiplayerCarController
         if (!view.isControlledByMe)
             return;
 
-        var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
-        var free = MultiplayerSpawnHelper.GetCollisionFreeSpawnPoint(
-            wanted.Position, obstacles, MultiplayerSpawnHelper.GetSpawnPoints(), car.Rigidbody, wanted.Forward);
-        var position = CastAtPosition(free?.cachedGlobalPosition ?? Transform.Position) + carPivot;
-        var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, Transform.Angles.Y, 0));
-        car.JumpTo(position, rotation);
-        if (car.Drivetrain is { IsInReverse: true } drive)
-            drive.Shift(drive.first); // the way lies ahead of him again
-
+        var (position, rotation) = MultiplayerSpawnHelper.PutOnRoad(car, wanted, carPivot);
         Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.RespawnMessage, view.viewID, position, rotation);
     }
 }

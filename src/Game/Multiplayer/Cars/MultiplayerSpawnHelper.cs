@@ -11,6 +11,26 @@ public static class MultiplayerSpawnHelper
     /// <summary>Metres that a lane with the same way ahead may be further away than one with another, and the cosine up to which it is the same.</summary>
     private const float detour = 30, sameWay = 0.8f;
 
+    /// <summary>
+    /// Puts a vehicle onto the nearest free place, if possible of a lane that goes its way, with its trailers straight behind it. Where none
+    /// is free it only stands upright again.
+    /// </summary>
+    /// <param name="car">At rest afterwards, and in a forward gear: the way lies ahead again.</param>
+    /// <param name="wanted">Near this, and looking as it does.</param>
+    /// <param name="pivot">From the ground to the car's origin.</param>
+    public static (Vector3 Position, Quaternion Rotation) PutOnRoad(Car car, Transform wanted, Vector3 pivot = default)
+    {
+        var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
+        var free = GetCollisionFreeSpawnPoint(wanted.Position, obstacles, GetSpawnPoints(), car.Rigidbody, wanted.Forward);
+        var position = MultiplayerCarController.CastAtPosition(free?.cachedGlobalPosition ?? car.Transform.Position) + pivot;
+        var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, car.Transform.Angles.Y, 0));
+        car.JumpTo(position, rotation, isStraight: true);
+        if (car.Drivetrain is { IsInReverse: true } drive)
+            drive.Shift(drive.first);
+
+        return (position, rotation);
+    }
+
     /// <summary>The nearest free one; null when none is free.</summary>
     /// <param name="position">Near where.</param>
     /// <param name="selfRigidbody">Does not count as an obstacle.</param>
