@@ -10,7 +10,7 @@ internal static class DrivingPoints
         points.Kinds = Deeds.All;
         points.startPoints = 100;
 
-        // A short overtaking is free.
-        points.allowedTimeForExceededSpeed = 2;
+        // A short overtaking is free, and there is time to brake behind a sign: the limit begins at the junction before it.
+        points.allowedTimeForExceededSpeed = 3;
     }
 }
