@@ -49,7 +49,7 @@ internal static class CarTrailers
             builder.Finish = TailGlass;
             foreach (int side in new[] { -1, 1 }) builder.Box(new(side * .70f, 1.93f, -1.462f), new(.10f, .035f, .016f));
             builder.Finish = PlateBlue;
-            SolidLetters.Add(builder, "HALVESK", new(.42f, 1.52f, -1.466f), Vector3.UnitX, Vector3.UnitY, .12f);
+            SolidLetters.Add(builder, "HALVESK", new(.42f, 1.52f, -1.466f), Vector3.UnitX, Vector3.UnitY, .09f);
             foreach (int side in new[] { -1, 1 })
                 SolidLetters.Add(builder, "HALVESK", new(side * .784f, 1.42f, 0), new(0, 0, side), Vector3.UnitY, .26f);
         }
