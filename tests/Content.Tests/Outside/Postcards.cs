@@ -22,6 +22,9 @@ public class Postcards
         run.Game.Step(3);
         var picture = Picture.Decode(Files.Read(Files.List("postcards").Single()));
         Assert.Equal((GreetingCard.Width, GreetingCard.Height), (picture!.Width, picture.Height));
+        Assert.True(run.Game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5)); // no file manager answers: it says where
+        run.Game.Input.Tap(Keys.Escape);
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is PostcardWindow { IsEnabled: true }, limit: 5));
         run.Game.Input.Tap(Keys.Escape);
         Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow(ShareWindow.WindowKey) is { IsHidden: true }, limit: 5));
         Assert.Empty(run.Errors);

@@ -36,7 +36,7 @@ public sealed class PostcardWindow : ShareWindow
             return;
         }
 
-        Device.ShowFolder(Path.Combine(Files.UserFolder, folder));
+        OutsideDevice.ShowFolder(Path.Combine(Files.UserFolder, folder));
         news.SetText("shareKept", name);
     }
 

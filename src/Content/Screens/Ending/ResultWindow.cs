@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
@@ -231,7 +232,8 @@ public sealed class ResultWindow : EndScreenWindow
     {
         parking.value.SetTextDirectly($"{place.ParkingPrecision * 100:0} %");
         parking.value.Color = place.ParkingPrecision >= ParkingRemark.Neat ? colorGreen : Look.Palette.Text;
-        parking.remark.SetTextDirectly(string.Join(", ", ParkingRemark.Of(place)));
+        parking.remark.SetTextDirectly(string.Join(", ", ParkingRemark.Of(place).Select(
+            static (fault, i) => i == 0 ? fault : char.ToLower(fault[0], CultureInfo.CurrentCulture) + fault[1..])));
     }
 
     private static string Praise(int mission) =>
