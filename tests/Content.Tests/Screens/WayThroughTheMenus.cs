@@ -5,6 +5,7 @@ using TarvoStore;
 using Velmorin.Items;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
 using VirovovIror.States;
@@ -249,6 +250,21 @@ public sealed class WayThroughTheMenus : IDisposable
             var menu = Core.UI.GetWindow<NewMenuWindow>(WindowKeys.MainMenu)!;
             return (menu.missionPackToContinue, menu.missionToContinue);
         }
+    }
+
+    [Fact]
+    public void OneKeyLeadsFromALessonToTownWhileItsResultIsStillCounted()
+    {
+        PassLicence();
+        GameplaySettings.Choose("DrivingLicense", "level02");
+        LevelLoader.LoadLevel();
+        WaitForLesson("DrivingLicense", "level02");
+        HalveskCommands.EndGame();
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<EndScreenWindow>() is { IsCounting: true }, limit: 15));
+        Tap(Keys.C);
+        WaitFor(WindowKeys.ScenerySelect);
+        Assert.Equal("Halvesk_Car", Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!.MissionPack!.PackName);
+        Assert.Empty(game.Errors);
     }
 
     private static string? FocusedPack =>
