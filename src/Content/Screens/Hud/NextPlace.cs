@@ -17,9 +17,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// </summary>
 public sealed class NextPlace : Element
 {
-    private Waypoint? shownGate;
-    private bool isWayOutShown;
-    private bool isShown;
+    private (Waypoint? Gate, bool IsWayOut, bool IsBesidePlace)? shown;
     private int shownRows = -1;
 
     public GPSHUDDirection turns = null!;
@@ -59,6 +57,10 @@ public sealed class NextPlace : Element
             ShowPlace(route, guide!.WayOut != null);
     }
 
+    /// <summary>The place to park in lies here, but he has to take some streets first.</summary>
+    private static bool IsBesidePlace => GameManager.Instance?.FinishMonitor.Alive() is { } finish
+        && TrafficGPS.Instance?.Area?.Holds(finish.Transform.Position) == true;
+
     private void ShowRows(int count)
     {
         shownRows = count;
@@ -69,15 +71,16 @@ public sealed class NextPlace : Element
     private void ShowPlace(WaypointManager route, bool isWayOut)
     {
         var next = route.ActiveWaypoint;
-        if (isShown && next == shownGate && isWayOut == isWayOutShown)
+        var now = (next, isWayOut, IsBesidePlace: isWayOut && IsBesidePlace);
+        if (shown == now)
             return;
 
-        (isShown, shownGate, isWayOutShown) = (true, next, isWayOut);
+        shown = now;
         bool isStreet = isWayOut || next is { optional: true }, isParking = !isStreet && next is null or { IsHalt: true };
         sign.Style = sign.Style with { Fill = isParking ? Palette.Go : Palette.Main };
         (gate.Object.Active, parking.Object.Active, street.Object.Active) = (!isParking && !isStreet, isParking, isStreet);
         if (isStreet)
-            words.SetText("hudStreet");
+            words.SetText(now.IsBesidePlace ? "hudStreetFirst" : "hudStreet");
         else if (isParking)
         {
             words.SetText(next != null ? "hudStopHere" : GameManager.Instance?.FinishMonitor switch

@@ -99,14 +99,45 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     }
 
     /// <summary>
-    /// A long vehicle can't turn round for a gate that nobody sees: where the way on without it is much shorter, it is passed over.
+    /// A long vehicle can't turn round for gates that nobody sees: where the way on without them is much shorter, they are passed over.
     /// </summary>
     public void LeaveOut(in LanePlace player)
     {
-        while (Next is { Gate: { optional: true } gate, Place: { } place } && stops[NextIndex + 1].Place is { } after
-            && route.Measure(player, after) + longestWayBack < route.Measure(player, place) + route.Measure(place, after))
-            WaypointManager.Instance?.HandleWaypointWaypointVisited(gate, false);
+        int next = NextIndex;
+        float way = 0;
+        var from = player;
+        for (int i = next; i < stops.Count && stops[i].Place is { } place; i++)
+        {
+            way += route.Measure(from, place);
+            if (i > next && MeasureTo(stops[i], player) + longestWayBack < way)
+            {
+                for (int left = next; left < i; left++)
+                    WaypointManager.Instance?.HandleWaypointWaypointVisited(stops[left].Gate!, false);
+
+                (next, way) = (i, MeasureTo(stops[i], player));
+            }
+
+            if (stops[i].Gate is not { optional: true })
+                return;
+
+            from = place;
+        }
     }
+
+    /// <summary>
+    /// Whoever is on the other side of the road of an entry turns in across it, where no solid line lies: nobody turns round for that.
+    /// Null: he can't, or the stop lies on no car park.
+    /// </summary>
+    public LanePlace? TurnIn(GuideStop stop, in LanePlace from)
+    {
+        if (stop is not { Area: { } area, Place: { } place } || !from.Lane.Oncoming.Contains(place.Lane))
+            return null;
+
+        var across = LanePlace.Nearest(from.Lane, area.entry);
+        return from.Way <= across.Way + route.Here && SolidLine.IsFree(across.Position, area.entry) ? across : null;
+    }
+
+    private float MeasureTo(GuideStop stop, in LanePlace from) => route.Measure(from, TurnIn(stop, from) ?? stop.Place!.Value);
 
     private void Add(Waypoint? gate, TrafficPointData? point, Vector3 position)
     {
