@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 
@@ -22,7 +23,11 @@ public class VehicleAutomaticCamera : Behaviour
     private Vehicle? vehicle;
     private float way;
 
-    protected override void Created() => vehicle = Object.Get<Vehicle>();
+    protected override void Created()
+    {
+        vehicle = Object.Get<Vehicle>();
+        Object.Add<SettingsRecorder>().Remember(() => IsRaised, GoBack);
+    }
 
     protected override void Frame()
     {
@@ -32,10 +37,20 @@ public class VehicleAutomaticCamera : Behaviour
 
         float speed = vehicle.DrivingDirection;
         way = speed < -switchBuffer ? 0 : MathF.Max(way + speed * Clock.Delta, 0);
-        if (cameras.currentPosition == RelativeCameraPosition.Front && (speed > leavingSpeed || way > creepingWay) && !IsShunting)
+        if (IsRaised && (speed > leavingSpeed || way > creepingWay) && !IsShunting)
             cameras.SetCameraPosition(RelativeCameraPosition.Back);
         else if (speed < -switchBuffer && cameras.currentPosition == RelativeCameraPosition.Back && IsWanted)
             cameras.SetCameraPosition(RelativeCameraPosition.Front);
+    }
+
+    private static bool IsRaised => CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Front;
+
+    /// <summary>A rewind: whoever drove along then sees the road again. A view that he has chosen himself stays.</summary>
+    private static void GoBack(bool wasRaised)
+    {
+        var cameras = CameraSettingsManager.Instance;
+        if (wasRaised != IsRaised && cameras.currentPosition is RelativeCameraPosition.Front or RelativeCameraPosition.Back)
+            cameras.SetCameraPosition(wasRaised ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
     }
 
     private bool IsShunting =>

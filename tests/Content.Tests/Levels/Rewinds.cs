@@ -2,6 +2,7 @@ using System.Globalization;
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
 using VirovovIror;
+using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Pickups.Coins;
@@ -62,7 +63,7 @@ public sealed class Rewinds
         Assert.Empty(run.Errors);
     }
 
-    /// <summary>Speed, parking sensor or map, and the metres that are left of the way.</summary>
+    /// <summary>Speed, parking sensor or map, the metres that are left of the way, and the view.</summary>
     [Theory]
     [InlineData("DrivingLicense/level05", 14)]
     [InlineData("Halvesk_Car/level01", 25)]
@@ -85,6 +86,7 @@ public sealed class Rewinds
             Assert.True(Math.Abs(then.Left - now.Left) < 2, both);
             Assert.True(then.Behind == now.Behind || Math.Abs(then.Behind - now.Behind) < 0.5f, both);
             Assert.True(then.HasSensor == now.HasSensor, both);
+            Assert.True(then.IsFromAbove == now.IsFromAbove, both);
         }
 
         Assert.Equal(mission == "DrivingLicense/level05", readings.Any(then => then.HasSensor));
@@ -273,7 +275,7 @@ public sealed class Rewinds
     /// <param name="HasSensor">In place of the map.</param>
     /// <param name="Behind">Metres that the sensor measures.</param>
     /// <param name="Left">Metres of the way over the streets.</param>
-    private readonly record struct Reading(float Time, int Speed, bool HasSensor, float Behind, float Left)
+    private readonly record struct Reading(float Time, int Speed, bool HasSensor, bool IsFromAbove, float Behind, float Left)
     {
         public static Reading Now()
         {
@@ -282,6 +284,7 @@ public sealed class Rewinds
                 GameManager.Instance!.ElapsedTime,
                 int.Parse(World.Find<SpeedMeter>(inactiveToo: true)!.speedValue.Text, CultureInfo.InvariantCulture),
                 Core.UI.GetWindow("ParkingSensor")!.IsVisible,
+                CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Front,
                 World.Find<ParkingSensor>(inactiveToo: true)!.GapBehind,
                 guide.Line.Length - guide.Progress);
         }
