@@ -1,6 +1,9 @@
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>What Vera says to each bump. Nothing twice in a drive: when she has said it all, only the thing is named.</summary>
+/// <summary>
+/// What Vera says to each bump. Nothing twice in a drive: when she has said it all, only the thing is named. The next drive goes on where the
+/// last one ended, so that each does not begin with the same joke.
+/// </summary>
 internal sealed class BumpRemarks
 {
     private static readonly string[][] all =
@@ -12,22 +15,25 @@ internal sealed class BumpRemarks
         ]
     ];
 
-    private readonly HashSet<string> said = [];
+    // For each kind: the next remark, and how many this drive has heard.
+    private readonly int[] next = new int[all.Length];
+    private readonly int[] heard = new int[all.Length];
 
     /// <summary>A new drive begins.</summary>
-    public void Forget() => said.Clear();
+    public void Forget() => Array.Clear(heard);
 
     /// <param name="reason">Text key, as the rules have it.</param>
     /// <param name="thing">Text key of what was hit; null: it has no name.</param>
     public string Next(string reason, string? thing)
     {
-        string? next = all.First(remarks => remarks[0] == reason).FirstOrDefault(said.Add);
-        return (thing, next) switch
+        int kind = Array.FindIndex(all, remarks => remarks[0] == reason);
+        string? remark = heard[kind]++ < all[kind].Length ? all[kind][next[kind]++ % all[kind].Length] : null;
+        return (thing, remark) switch
         {
             (null, null) => "",
-            (null, _) => Core.Locale.GetString(next),
+            (null, _) => Core.Locale.GetString(remark),
             (_, null) => Core.Locale.GetString(thing),
-            _ => Core.Locale.GetStringFormat("bumpInto", Core.Locale.GetString(thing), Core.Locale.GetString(next))
+            _ => Core.Locale.GetStringFormat("bumpInto", Core.Locale.GetString(thing), Core.Locale.GetString(remark))
         };
     }
 }

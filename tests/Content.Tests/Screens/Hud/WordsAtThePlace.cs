@@ -50,7 +50,10 @@ public sealed class WordsAtThePlace : IDisposable
 
             Assert.InRange(said.Count, 5, 20);
             remarks.Forget();
-            Assert.Contains(remarks.Next(reason, "hitBench"), said);
+            string first = remarks.Next(reason, "hitBench");
+            Assert.Contains(first, said);
+            remarks.Forget();
+            Assert.NotEqual(first, remarks.Next(reason, "hitBench")); // the next drive
         }
     }
 }
