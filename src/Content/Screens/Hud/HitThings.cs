@@ -31,6 +31,7 @@ internal static class HitThings
         ("hitHouse", ["Solid house"]),
         ("hitShip", ["Ferry", nameof(ThingKind.CargoShip), nameof(ThingKind.CruiseShip)]),
         ("hitSnow", ["Snow bank"]),
+        ("hitPipe", [nameof(ThingKind.Culvert)]),
         ("hitTyres", [nameof(ThingKind.Tyres)]),
         ("hitSignal", ["Solid pole"]),
         ("hitCar", ["Parked car", "ParkedCar"]),
