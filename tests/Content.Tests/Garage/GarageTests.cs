@@ -97,7 +97,7 @@ public sealed class GarageTests : IDisposable
             Assert.Equal(($"0/{own}", true), (count.title.Text, count.stateUnlocked.Active));
         }
 
-        GameplaySettings.Choose("Halvesk_Bus", "level01");
+        GameplaySettings.Choose("Halvesk_Trailer", "level01");
         Assert.False(count.stateUnlocked.Active);
     }
 
@@ -165,6 +165,12 @@ public sealed class GarageTests : IDisposable
         LevelLoader.LoadLevel();
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         Assert.Equal("Pelka_S", GameplaySettings.VehicleId.Value);
+
+        // Who has gone straight into a pack that is not his gets its kind of vehicle in the next mission, too.
+        GameplaySettings.Choose("Halvesk_Trailer", "level01");
+        string? train = GameplaySettings.VehicleId.Value;
+        HUDCommands.LoadNextLevel();
+        Assert.Equal(("level02", train), (GameplaySettings.Mission.Value!.missionName, GameplaySettings.VehicleId.Value));
         Assert.Empty(game.Errors);
     }
 

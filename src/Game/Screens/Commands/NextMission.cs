@@ -26,7 +26,7 @@ internal static class NextMission
 
         GameplaySettings.MissionPack.Value = pack;
         GameplaySettings.Mission.Value = next;
-        GameplaySettings.VehicleId.Value = VehicleFor(pack); // the last mission may have lent one
+        GameplaySettings.VehicleId.Value = GameplaySettings.VehicleFor(pack.VehicleTypeAllowed); // the last mission may have lent one
         return true;
     }
 
@@ -36,9 +36,9 @@ internal static class NextMission
         var packs = MissionPacksConfigNode.Current.MissionPacks;
         int place = packs.FindIndex(known => known.PackName == pack?.PackName) + 1;
         return packs.Skip(place).Concat(packs.Take(place)).FirstOrDefault(
-            next => next.IsAvailableLesson && !next.IsLocked && next.PackName != pack?.PackName && VehicleFor(next) != null);
+            next => next.IsAvailableLesson && !next.IsLocked && next.PackName != pack?.PackName && HasVehicle(next));
     }
 
-    private static string? VehicleFor(MissionPack pack) =>
-        GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(pack.VehicleTypeAllowed);
+    private static bool HasVehicle(MissionPack pack) =>
+        GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(pack.VehicleTypeAllowed) != null;
 }
