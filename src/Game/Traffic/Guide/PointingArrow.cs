@@ -4,6 +4,7 @@ using Velmorin.UI;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.Traffic;
 
@@ -22,8 +23,14 @@ public class PointingArrow : Behaviour
     /// <summary>Metres from which it is as large as it is made; from above it grows with the distance.</summary>
     private const float fullSize = 13;
 
-    /// <summary>Metres to the parking place from which on its frame says enough: the arrow would only hide it.</summary>
-    private const float inSight = 15;
+    /// <summary>Metres between the vehicle and an arrow of full size beside it.</summary>
+    private const float gap = 0.75f;
+
+    /// <summary>
+    /// Metres to the parking place from which on its frame says enough: the arrow would only hide it. Long vehicles are seen from further off,
+    /// so for them it is so many times their length.
+    /// </summary>
+    private const float inSight = 15, inSightOfLong = 2;
 
     private IWindow? parkingHud;
     private bool visible;
@@ -58,29 +65,45 @@ public class PointingArrow : Behaviour
         Show(true);
         var (middle, place) = (vehicle.Transform.Position, eye.Transform.Position);
         var ahead = Maths.Normalized((eye.Transform.Forward + eye.Transform.Up) with { Y = 0 }); // straight down, too
-        var way = Maths.Normalized((target - middle) with { Y = 0 });
+        var (part, box) = NearestPart(level, vehicle, target);
+        var way = Maths.Normalized((target - part.Position) with { Y = 0 });
         if (way == Vector3.Zero)
             return;
 
         var over = middle + new Vector3(0, level.VehicleSize.totalBounds.Max.Y + height, 0);
         float above = Maths.Share(0.55f, 0.8f, -eye.Transform.Forward.Y);
+        float size = MathF.Max(Vector3.Distance(place, middle) / fullSize, 1);
         Transform.Position = Vector3.Distance(place, middle) < insideCar
             ? place + ahead * fromInside.X + new Vector3(0, fromInside.Y, 0)
-            : Vector3.Lerp(over, Beside(vehicle.Transform, level.VehicleSize.totalBounds, way, over.Y, place), above);
-        Transform.LocalScale = Vector3.One * Maths.Lerp(1, MathF.Max(Vector3.Distance(place, middle) / fullSize, 1), above);
+            : Vector3.Lerp(over, Beside(part, box, gap * size, way, over.Y, place), above);
+        Transform.LocalScale = Vector3.One * Maths.Lerp(1, size, above);
 
         float slope = lean * (1 - above);
         arrowTransform.Rotation = Maths.LookAlong(way + new Vector3(0, slope * Vector3.Dot(way, ahead), 0), Vector3.UnitY - slope * ahead);
     }
 
-    /// <summary>As high as over the roof, but seen next to the vehicle.</summary>
-    private static Vector3 Beside(Transform vehicle, Bounds size, Vector3 way, float height, Vector3 eye)
+    /// <summary>The vehicle itself or a trailer, which may be turned; with its box as it sees it.</summary>
+    private static (Transform Part, Bounds Box) NearestPart(GameManager level, Vehicle vehicle, Vector3 target)
     {
-        const float gap = 1.3f; // metres
-        var side = vehicle.DirectionToLocal(way);
-        float across = (side.X > 0 ? size.Max.X : -size.Min.X) / MathF.Abs(side.X);
-        float along = (side.Z > 0 ? size.Max.Z : -size.Min.Z) / MathF.Abs(side.Z);
-        var ground = vehicle.Position + way * (MathF.Min(across, along) + gap);
+        var size = level.VehicleSize;
+        var (part, box) = (vehicle.Transform, size.cabBounds with { Centre = size.cabBounds.Centre - size.cabPosition });
+        for (int i = 0; i < size.trailersBounds.Length; i++)
+        {
+            if (level.Trailers?[i].Alive()?.Transform is { } trailer
+                && Vector3.DistanceSquared(trailer.Position, target) < Vector3.DistanceSquared(part.Position, target))
+                (part, box) = (trailer, size.trailersBounds[i] with { Centre = size.trailersBounds[i].Centre - size.trailersPositions[i] });
+        }
+
+        return (part, box);
+    }
+
+    /// <summary>As high as over the roof, but seen next to a part of the vehicle.</summary>
+    private static Vector3 Beside(Transform part, Bounds box, float gap, Vector3 way, float height, Vector3 eye)
+    {
+        var side = part.DirectionToLocal(way);
+        float across = ((side.X > 0 ? box.Max.X : -box.Min.X) + gap) / MathF.Abs(side.X);
+        float along = ((side.Z > 0 ? box.Max.Z : -box.Min.Z) + gap) / MathF.Abs(side.Z);
+        var ground = part.Position + way * MathF.Min(across, along);
         return Vector3.Lerp(ground, eye, Maths.Share(ground.Y, eye.Y, height));
     }
 
@@ -92,7 +115,8 @@ public class PointingArrow : Behaviour
         if (!isWanted || TrafficGPS.Instance is not { Line.IsEmpty: true } guide)
             return null;
 
-        return guide.WayOut ?? (guide.IsParkingPlaceWithin(inSight) ? null : guide.NextPlace);
+        float near = MathF.Max(inSight, inSightOfLong * level.VehicleSize.totalBounds.Size.Z);
+        return guide.WayOut ?? (guide.IsParkingPlaceWithin(near) ? null : guide.NextPlace);
     }
 
     private void Begin()
