@@ -6,10 +6,11 @@ using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>A car as a bird sees it, its front upwards, with what it pulls, as far as that is turned.</summary>
+/// <summary>The vehicle as a bird sees it, its front upwards, with what it pulls, as long and as far turned as that is.</summary>
 public sealed class CarFromAbove : Sign
 {
-    private const float carWidth = 0.6f; // of the height
+    /// <summary>Of the height. Drawn so many times as wide as it is, so that it can be told from its lamps, but not wider than a car.</summary>
+    private const float widened = 2.2f, carWidth = 0.6f;
 
     private static readonly Color body = Color.Hex(0xC6D2E6);
 
@@ -38,15 +39,17 @@ public sealed class CarFromAbove : Sign
 
     protected override void Paint(Painter painter, Vector2 size)
     {
-        const float trailer = 0.46f, gap = 0.05f; // of the height
-        if (level.Alive() is not { Trailers: [_, ..] })
+        const float longestTrailer = 0.68f, gap = 0.05f; // of the height
+        var known = level.Alive()?.VehicleSize;
+        var all = known?.totalBounds.Size ?? Vector3.Zero;
+        float width = size.Y * (all.Z > 0 ? MathF.Min(widened * all.X / all.Z, carWidth) : carWidth);
+        if (known is not { trailersBounds: [var pulled, ..] })
         {
-            float wide = carWidth * size.Y;
-            PaintCar(painter, new Rect((size.X - wide) / 2, 0, wide, size.Y));
+            PaintCar(painter, new Rect((size.X - width) / 2, 0, width, size.Y));
             return;
         }
 
-        float width = 0.7f * carWidth * size.Y, tail = (trailer + gap) * size.Y;
+        float trailer = MathF.Min(pulled.Size.Z / all.Z, longestTrailer), tail = (trailer + gap) * size.Y;
         painter.Move(new Vector2(size.X / 2, tail), Fold);
         painter.Fill(new Rect(-width / 2, -tail, width, trailer * size.Y), body, radius: 6);
         painter.Fill(new Rect(-3, -gap * size.Y, 6, gap * size.Y), body);
