@@ -75,7 +75,7 @@ internal static class HalveskTrailer
         return Tour(lake, mission, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-0.5f))
-            .Hint("trailer04Back", before: lake.In("Slipway", 0, 12))
+            .Hint("trailer04Back", before: lake.On("r8.B0", 0.3f)) // he has to drive past it first
             .Coin("corner", lake.In("Slipway", -4, 24))
             .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead), "ParkingTrain");
     }
