@@ -6,7 +6,10 @@ using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Over the switches while a bus stands at its stop: a press opens the doors. It says how to stop while the bus only rolls in.</summary>
+/// <summary>
+/// Beside the bus while it stands at its stop, where it leaves the frame free: a press opens the doors. It says how to stop while the bus only
+/// rolls in.
+/// </summary>
 public sealed class DoorSign : Element
 {
     private WaypointManager? route;
@@ -18,16 +21,18 @@ public sealed class DoorSign : Element
 
     public static void Add(Area page)
     {
-        var place = page.Held(0.5f, 0).Row(0, TextAlign.Centre).At(560, 866, 800, 68);
+        const float width = 800, height = 68, gap = 8;
+        var place = page.Held(0.5f, 0).Row(0, TextAlign.Right)
+            .At(InstrumentsScreen.HintRight - width, InstrumentsScreen.HintTop - gap - height, width, height); // over other hints
         place.GoesWhileRewinding();
         var plate = place.Add<PlateWidget>("Doors");
         plate.Style = Palette.HudPlate(18) with { Edge = Palette.Go, EdgeWidth = 3 };
-        plate.Wish(height: 68);
+        plate.Wish(height: height);
         plate.Object.Add<StackLayout>(row => (row.IsRow, row.Gap, row.Padding, row.StretchesAcross, row.VerticalAlign) =
             (true, 16, new Margins(20, 0, 24, 0), false, VerticalAlign.Middle));
         plate.Area.Icon(Icons.Bus, Palette.Go).Wish(40, 40);
         var open = KeyHint.Make(plate.Area, "hudOpenDoors", DriverActions.Doors).Object;
-        var stop = plate.Area.Text("hudStopForDoors", TextStyles.Bold(26)).Wish(least: 0).Object;
+        var stop = plate.Area.Text("hudStopForDoors", TextStyles.Bold(24)).Wish(least: 0).Object;
         var button = HudButton.Over(plate.Area, 18).Do(DriverSwitches.Doors);
         button.Object.GetOrAdd<LayoutSize>().Ignored = true;
         page.Object.Add<DoorSign>(sign => (sign.plate, sign.open, sign.stop) = (plate.Object, open, stop));

@@ -49,7 +49,7 @@ public sealed class KeyHint : Element
     {
         var line = row.Row(0);
         line.Object.Active = false;
-        var words = line.Text(text, TextStyles.Bold(26)).Wish(least: 0);
+        var words = line.Text(text, TextStyles.Bold(24)).Wish(least: 0); // has to fit between the small map and the car
         return line.Object.Add<KeyHint>(hint => (hint.actions, hint.words) = ([action], words));
     }
 
