@@ -9,7 +9,7 @@ internal static class SettingsDocuments
 {
     public static VehicleSettingsData Make(DriveFigures figures, VehicleModel model)
     {
-        float length = LengthOf(model);
+        float length = LengthOf(model), height = MathF.Max(model.Bounds.Max.Y, model.Trailer?.Bounds.Max.Y ?? 0);
         return new VehicleSettingsData
         {
             SteeringSettings = new VehicleSteeringSettings { ManualReverse = false },
@@ -18,18 +18,22 @@ internal static class SettingsDocuments
                 UseMirrors = true,
                 UseMiddleMirror = model.Cabin!.Mirrors.Any(mirror => mirror.Side == MirrorSide.Inside),
                 CabCameraPlacement = CabinOf(model.Cabin, figures.Voice.IsHeavy ? 11 : 4),
-                OutsideCameraPositions = Places(length, model.Trailer != null),
+                OutsideCameraPositions = Places(length, height, model.Trailer != null),
                 OutsideMinDistance = 3 + length / 2,
                 OutsideMaxDistance = 20 + 2.4f * length
             }
         };
     }
 
-    private static OutsideCameraSetting[] Places(float length, bool hasTrailer)
+    private static OutsideCameraSetting[] Places(float length, float height, bool hasTrailer)
     {
         // A trailer reaches back towards the camera, so it stands further off and higher.
         float distance = hasTrailer ? 5 + 1.45f * length : 3 + 1.3f * length;
         float pitch = hasTrailer ? 22 : 18;
+        const float lorry = 3.2f; // metres high: from lower down it would hide its own front, and what that comes near
+        if (height > lorry)
+            (distance, pitch) = (1.1f * distance, hasTrailer ? 30 : 34);
+
         // Backwards one looks down on the vehicle, and on a place that lies 12 m behind it.
         float above = 13 + 2 * length;
         var seen = hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter;
