@@ -132,6 +132,9 @@ public sealed class EndOfARun : IDisposable
     {
         game.StepSeconds(3);
         var points = ComfortPoints.Instance!;
+        foreach (var deed in (ComfortPointsType[])[ComfortPointsType.Crossroad, ComfortPointsType.Sign, ComfortPointsType.Blinkers])
+            points.IncreasePoints(deed, force: true);
+
         points.currentPoints = points.minPoints + 5;
         game.StepSeconds(1);
         points.DecreasePoints(ComfortPointsType.Crash);
@@ -140,7 +143,9 @@ public sealed class EndOfARun : IDisposable
         game.Input.Tap(Keys.Enter);
         WaitForKeys(limit: 5);
         Assert.InRange(points.currentPoints, -10_000, points.minPoints);
-        Assert.Equal(Core.Locale.GetString("lostPoints"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
+        var result = Core.UI.GetWindow<ResultWindow>()!;
+        Assert.Equal(Core.Locale.GetString("lostPoints"), result.reason.text);
+        Assert.Equal(["−50", "+10", "+30"], result.causes.Select(row => row.value.Text)); // three rows make the whole sum
         Assert.Empty(game.Errors);
     }
 

@@ -265,7 +265,7 @@ public sealed class ResultWindow : EndScreenWindow
     private void ShowCauses(PointsAccount deeds)
     {
         reason.SetText(DeedNames.Reason());
-        PointsEntry[] shown = [.. deeds.Entries.OrderBy(entry => entry.Points).Take(causes.Length)];
+        PointsEntry[] shown = [.. deeds.Entries.OrderBy(entry => entry.Points)];
         for (int i = 0; i < causes.Length; i++)
         {
             causes[i].Object.Active = i < shown.Length;
@@ -273,18 +273,27 @@ public sealed class ResultWindow : EndScreenWindow
                 Show(causes[i], shown[i]);
         }
 
+        if (shown.Length > causes.Length)
+            ShowRest(causes[^1], shown[(causes.Length - 1)..]);
+
         advice.SetText(DeedNames.Advice(shown is [{ Points: < 0 } worst, ..] ? worst.Type : null));
         int stars = GameManager.Instance?.CurrentScoreData?.StarCount ?? 0;
         comfort.SetText(stars > 0 ? "resultStarsStay" : "resultCoinsWait", $"{stars}");
     }
 
-    internal void Show(ResultRow row, PointsEntry deed)
+    internal void Show(ResultRow row, PointsEntry deed) => Show(row, DeedNames.IconOf(deed), DeedNames.Of(deed), deed.Count, deed.Points);
+
+    /// <summary>What finds no room, as one: so the rows make the sum beside them.</summary>
+    private void ShowRest(ResultRow row, PointsEntry[] deeds) =>
+        Show(row, Look.Icons.Steering, "resultRest", deeds.Sum(deed => deed.Count), deeds.Sum(deed => deed.Points));
+
+    private void Show(ResultRow row, Outline icon, string title, int count, int points)
     {
-        row.icon.Icon = DeedNames.IconOf(deed);
-        row.title.SetText(DeedNames.Of(deed));
-        row.remark.SetText(deed.Count == 1 ? "resultOnce" : "resultTimes", $"{deed.Count}");
-        row.value.SetTextDirectly(TextUtils.Signed(deed.Points));
-        row.value.Color = deed.Points < 0 ? colorRed : colorGreen;
+        row.icon.Icon = icon;
+        row.title.SetText(title);
+        row.remark.SetText(count == 1 ? "resultOnce" : "resultTimes", $"{count}");
+        row.value.SetTextDirectly(TextUtils.Signed(points));
+        row.value.Color = points < 0 ? colorRed : colorGreen;
     }
 
     /// <summary>Free drives are called like the town.</summary>
