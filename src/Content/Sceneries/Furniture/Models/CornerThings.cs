@@ -95,18 +95,14 @@ internal static class CornerThings
             void Wheel(Vector3 middle)
             {
                 const int corners = 9;
-                const float width = 0.05f;
+                const float tyre = 0.03f;
                 for (int i = 0; i < corners; i++)
-                {
-                    Vector3 a = Rim(i, wheel), b = Rim(i + 1, wheel), c = Rim(i + 1, wheel - width), d = Rim(i, wheel - width);
-                    mesh.Quad(a, b, c, d);
-                    mesh.Quad(d, c, b, a);
-                }
+                    mesh.Rod(Rim(i), Rim(i + 1), tyre, tyre, 4); // round, so that it is seen from behind and above, too
 
-                Vector3 Rim(int i, float radius)
+                Vector3 Rim(int i)
                 {
                     var (sin, cos) = MathF.SinCos(MathF.Tau * i / corners);
-                    return middle + new Vector3(0, cos, sin) * radius;
+                    return middle + new Vector3(0, cos, sin) * (wheel - tyre);
                 }
             }
         }
