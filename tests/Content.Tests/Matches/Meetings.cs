@@ -59,7 +59,8 @@ public sealed class Meetings
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFriendSaysYesOrNo(bool answer)
+    [InlineData(null)]
+    public void AFriendSaysYesNoOrNothing(bool? answer)
     {
         using var run = new DuelRun();
         string ida = run.Service.IdOf("Ida");
@@ -69,28 +70,41 @@ public sealed class Meetings
         run.Send("Eve", MessageKind.Response, MeetingWith("Eve", run, invitation.roomId!), result: false); // nobody has asked her
         run.Game.StepSeconds(1);
         Assert.Empty(run.Heard);
-        run.Send("Ida", MessageKind.Response, invitation, answer);
-        run.Game.StepSeconds(2);
-        Assert.Equal(answer ? [] : new[] { "refused" }, run.Heard);
-        Assert.Equal(answer ? ida : null, run.Found?.opponentData?.id);
-        if (answer)
-            Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Confirm, result: true });
+        if (answer is { } told)
+            run.Send("Ida", MessageKind.Response, invitation, told);
+
+        run.Game.StepSeconds(answer == null ? 27 : 2);
+        bool isYes = answer == true;
+        Assert.Equal(isYes ? [] : new[] { "refused" }, run.Heard);
+        Assert.Equal(isYes ? ida : null, run.Found?.opponentData?.id);
+        if (answer != false)
+            Assert.Contains(run.MessagesOf("Ida"), message => message.kind == MessageKind.Confirm && message.result == isYes);
 
         Assert.Null(Matchmaking.Instance!.currentInvitation);
-        Assert.Equal(answer, Matchmaking.Instance.locked);
+        Assert.Equal(isYes, Matchmaking.Instance.locked);
     }
 
     [Fact]
-    public void AtTheResultBothCanTalkAlsoWhenEachHasDrivenInHisOwnTime()
+    public void AtTheResultBothCanTalkAndGoOnAlsoWhenEachHasDrivenInHisOwnTime()
     {
         using var run = new DuelRun();
         var ida = new PlayerData(run.Service.IdOf("Ida"), "Ida", 1, null);
-        Core.UI.GetWindow<DrawingOpponentWindowControl>()!.Show(
+        var page = Core.UI.GetWindow<DrawingOpponentWindowControlExtension>()!;
+        page.Show(
             EloWinner.Draw, null, RageQuit.None, new Battle { opponent = ida, category = DuelRun.Stake, winner = EloWinner.Draw });
         run.Game.StepSeconds(1);
         MatchmakingManager.SendMessage(DirectMessageType.Text, "0");
         run.Game.StepSeconds(1);
         Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Text, key: "0" });
+
+        var onceMore = MeetingWith("Ida", run, "room");
+        onceMore.rematch = true;
+        run.Send("Ida", MessageKind.Invitation, onceMore);
+        run.Game.StepSeconds(1);
+        Assert.Equal("friendsAccept", page.main.caption!.LocaleKey);
+        page.BackButton();
+        run.Game.StepSeconds(1);
+        Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
         Assert.Empty(run.Game.Errors);
     }
 

@@ -66,6 +66,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         bool isOver = stage is Stage.Result or Stage.Waiting, isAsked = stage == Stage.Drawing && Opponent != null;
         title.SetText(stage switch
         {
+            Stage.Refused when IsFriendDriving => "opponentWaits",
             Stage.Drawing or Stage.Failed or Stage.Refused => "opponentSearch",
             Stage.Found or Stage.Leaving => IsForFun ? "opponentForFun" : "opponentFound",
             Stage.Waiting => Duel.IsUnheard ? "opponentUnheard" : Duel.Current is { isChallenge: true } ? "opponentAnswers" : "opponentWaits",
@@ -99,6 +100,9 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player, Battle?.rageQuit == RageQuit.Player);
         theirRun.Show(Battle?.opponentScore, Battle?.opponentSeconds, Battle?.winner == EloWinner.Opponent, Battle?.rageQuit == RageQuit.Opponent);
         ShowButtons(stage);
+        firstControl = main.Object.Active ? main : back;
+        if (IsFocused && IsEnabled)
+            firstControl.Focus();
     }
 
     protected override void ShowWords(string? text, bool isMine)
@@ -115,7 +119,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         myWords.Object.Active = theirWords.Object.Active = false;
     }
 
-    private void ShowButtons(Stage stage)
+    protected override void ShowButtons(Stage stage)
     {
         back.caption!.SetText(stage == Stage.Drawing ? "opponentCancel" : "back");
         back.Interactive = stage != Stage.Leaving;
@@ -128,12 +132,10 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
             Stage.Found or Stage.Leaving => "opponentGo",
             Stage.Failed => "togetherRetry",
             Stage.Refused => "opponentChallenge",
+            Stage.Result when IsRematchOffered => "friendsAccept",
             _ => "opponentAgain",
         });
         main.icon!.Icon = stage is Stage.Found or Stage.Leaving ? Icons.Play : Icons.Restart;
-        firstControl = main.Object.Active ? main : back;
-        if (IsFocused && IsEnabled)
-            firstControl.Focus();
     }
 
     private void ShowStamp(EloWinner? winner)

@@ -15,6 +15,9 @@ public sealed class Matchmaking : Behaviour
 {
     private const float timeToConfirm = 5; // seconds
 
+    /// <summary>The other one's question closes by itself, and its answer is on its way.</summary>
+    private const float timeToAnswer = AcceptInvitationWindowControl.Patience + 5;
+
     /// <summary>Null until the client was made.</summary>
     public static Matchmaking? Instance => World.Single<Matchmaking>();
 
@@ -256,7 +259,7 @@ public sealed class Matchmaking : Behaviour
             CancelInvitation();
     }
 
-    /// <summary>There is none when the service refuses to ask him.</summary>
+    /// <summary>There is none when the service refuses to ask him, when he drives, and when his program has ended.</summary>
     private void WaitForAnswer(GameConnectionData data, Request message)
     {
         var invitation = new Invitation(data, true, InvitationState.Sent);
@@ -266,6 +269,17 @@ public sealed class Matchmaking : Behaviour
             if (currentInvitation == invitation)
                 Fail();
         };
+        RunTask(WithdrawLater(invitation));
+    }
+
+    private IEnumerator<Wait> WithdrawLater(Invitation invitation)
+    {
+        yield return Wait.RealSeconds(timeToAnswer);
+        if (currentInvitation != invitation || invitation.state != InvitationState.Sent)
+            yield break;
+
+        MessageManager.SendFirebaseConfirmation(invitation.data, false);
+        Fail();
     }
 
     private void OfferCurrent()

@@ -48,6 +48,7 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
     public static void Challenge(Friend friend)
     {
         BettingManager.friendToChallenge = friend;
+        FriendList.Refresh(); // he may be on the road since the list was made
         ScreenControl.GetWindow<IChooseStakeWindow>()?.Show();
     }
 

@@ -30,7 +30,6 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     public StakesFrame stakesFrame = null!;
 
     private Friend? friend;
-    private bool isRematchOffered;
 
     [Copied(false)] public Stage stage { get; private set; }
 
@@ -48,6 +47,12 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     /// <summary>No service knows the opponent, so there is no stake and no result.</summary>
     [Copied(false)] protected bool IsForFun { get; private set; }
 
+    /// <summary>The other one wants to drive once more, and the main button says yes.</summary>
+    protected bool IsRematchOffered { get; private set; }
+
+    /// <summary>The friend who was asked sits in his car.</summary>
+    protected bool IsFriendDriving => friend is { status: UserStatus.Playing };
+
     public void Show(StakeLevel selectedLevel, bool isInvitationAccepted, bool isDrawingAfterResultState)
     {
         Begin(selectedLevel);
@@ -60,7 +65,7 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     public void Show(Friend friend, StakeLevel selectedLevel)
     {
         Begin(selectedLevel, new PlayerData(friend.id, friend.name, friend.level, friend.userData) { country = friend.country });
-        this.friend = friend;
+        this.friend = friend = FriendList.All.FirstOrDefault(known => known.id == friend.id) ?? friend; // what he does now
         if (friend.status is UserStatus.Active or UserStatus.Waiting)
             MatchmakingManager.SendInvitationToFriend(friend, selectedLevel);
         else
@@ -75,7 +80,7 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         Battle = gameResults as Battle;
         Opponent = Battle?.opponent ?? Opponent;
         level = Betting.config.stakeLevels.Find(stake => Battle?.category.Split("__").Contains(stake.levelId) == true) ?? level;
-        isRematchOffered = false;
+        IsRematchOffered = false;
         if (Battle != null)
             MatchmakingManager.StayWith(Battle);
 
@@ -100,6 +105,12 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     [Callable]
     public void CancelBattle()
     {
+        if (IsRematchOffered)
+        {
+            IsRematchOffered = false;
+            Matchmaking.Instance?.CancelInvitation();
+        }
+
         MatchmakingManager.opponentDrawn = false;
         MatchmakingManager.StopDrawing();
     }
@@ -120,7 +131,8 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
                 SetStage(Stage.Leaving);
                 MatchmakingManager.PlayWithOpponent(game);
                 break;
-            case Stage.Result when isRematchOffered:
+            case Stage.Result when IsRematchOffered:
+                IsRematchOffered = false;
                 SetStage(Stage.Drawing);
                 Matchmaking.Instance?.AcceptInvitation();
                 break;
@@ -198,14 +210,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
 
     void IMatchmakingHandler.OnConnectionFailed() => SetStage(Stage.Failed);
 
-    void IMatchmakingHandler.OnFriendInvitationFailed() => SetStage(friend == null ? Stage.Failed : Stage.Refused);
+    void IMatchmakingHandler.OnFriendInvitationFailed() => TellNo();
 
-    /// <summary>He does not want to, or has gone: anybody else may come.</summary>
-    void IMatchmakingHandler.OnRematchFailed()
-    {
-        if (stage == Stage.Drawing)
-            SetStage(Stage.Failed);
-    }
+    void IMatchmakingHandler.OnRematchFailed() => TellNo();
 
     void IMatchmakingHandler.OnRematchSucceeded()
     {
@@ -213,9 +220,12 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
 
     void IMatchmakingHandler.OnRematchInvitationReceived(GameConnectionData data)
     {
-        isRematchOffered = stage == Stage.Result;
-        if (isRematchOffered)
+        IsRematchOffered = stage == Stage.Result;
+        if (IsRematchOffered)
+        {
             ShowWords("talkAgain", isMine: false);
+            ShowButtons(stage);
+        }
         else
             Matchmaking.Instance?.CancelInvitation();
     }
@@ -230,8 +240,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         }
         else if (stage == Stage.Result)
         {
-            isRematchOffered = false;
+            IsRematchOffered = false;
             ShowWords("talkBye", isMine: false);
+            ShowButtons(stage);
         }
     }
 
@@ -259,6 +270,8 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     public virtual void HideWinEffect() { }
 
     protected abstract void ShowStage(Stage stage);
+
+    protected virtual void ShowButtons(Stage stage) { }
 
     /// <param name="text">Key of a text; null: nothing that this game knows.</param>
     /// <param name="isMine">The player has said it.</param>
@@ -312,9 +325,23 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     private void Begin(StakeLevel selectedLevel, PlayerData? known = null)
     {
         MatchmakingManager.MatchmakingHandler = this;
-        (level, friend, Opponent, isRematchOffered, IsForFun) = (selectedLevel, null, known, false, false);
+        (level, friend, Opponent, IsRematchOffered, IsForFun) = (selectedLevel, null, known, false, false);
         stakesFrame.Hide();
         SetStage(Stage.Drawing);
+    }
+
+    /// <summary>The one who was asked does not want to, or has gone. Or he takes back what he has asked himself.</summary>
+    private void TellNo()
+    {
+        IsRematchOffered = false;
+        if (stage != Stage.Drawing)
+        {
+            ShowButtons(stage);
+            return;
+        }
+
+        friend ??= FriendList.All.FirstOrDefault(other => other.id == Opponent?.id);
+        SetStage(friend == null ? Stage.Failed : Stage.Refused);
     }
 
     private void ShowPotOf(StakeLevel? stake) => stakesFrame.SetStakeFrame(int.TryParse(stake?.levelId, out int number) ? Math.Max(number, 0) : 0);
