@@ -2,8 +2,10 @@ using DataManagement;
 using Kerbline.Plugins.Outside;
 using Velmorin;
 using Velmorin.Hosting;
+using Velmorin.Networking;
 using Velmorin.Plugins.Social;
 using VirovovIror.Experience;
+using VirovovIror.States;
 
 namespace OBRIN;
 
@@ -13,7 +15,7 @@ public sealed class MatchesModule : CoreModule, ILevels
     private const float shortestPause = 15, longestPause = 120; // seconds
     private const int licence = 1; // the first rank, and level 0 here
 
-    private FrameTask? search;
+    private FrameTask? search, telling;
 
     public MatchesModule() => StoredTypes.Allow(typeof(GiftMessage), typeof(OpenDuel), typeof(PastDuel));
 
@@ -39,11 +41,13 @@ public sealed class MatchesModule : CoreModule, ILevels
         Client.Made += Complete;
         ServiceAddress.Changed += OBRINHandler.StartOBRINManager;
         search = Core.BehaviourHost.StartTask(LookAgain());
+        telling = Core.BehaviourHost.StartTask(TellFriends());
     }
 
     protected override void Deinitialize()
     {
         search?.Stop();
+        telling?.Stop();
         LevellingManager.Levels = null;
         Client.Made -= Complete;
         Core.Plugins.Social.Facebook.LoginSuccess -= TakePicture;
@@ -64,6 +68,22 @@ public sealed class MatchesModule : CoreModule, ILevels
                 OBRINHandler.StartOBRINManager(); // it was found, and went before the player had signed in
 
             pause = isThere ? shortestPause : Math.Min(pause * 2, longestPause);
+        }
+    }
+
+    /// <summary>Friends see whether he has time. From the search for an opponent to the result the duel itself tells it.</summary>
+    private static IEnumerator<Wait> TellFriends()
+    {
+        const float pause = 1; // seconds
+        while (true)
+        {
+            yield return Wait.RealSeconds(pause);
+            if (Client.Instance is not { userStatus: not UserStatus.Waiting } || MatchmakingManager.opponentDrawn || Duel.IsDriving)
+                continue;
+
+            Client.SetStatus(Core.States is { CurrentState.Key: StateKeys.Gameplay } ? UserStatus.Playing
+                : Networking.connectionState >= ConnectionStatus.InRoom ? UserStatus.Busy
+                : UserStatus.Active);
         }
     }
 

@@ -1,8 +1,10 @@
 using Kerbline.Content.Screens.Together;
+using Kerbline.Contracts;
 using Kerbline.Contracts.Rooms;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using NewGarage;
+using OBRIN;
 using TarvoStore;
 using Velmorin;
 using Velmorin.Data.Preferences;
@@ -57,6 +59,8 @@ public sealed class WayIntoMatch
         var game = run.Game;
         RoomSeats.Take = () => new RoomForOne();
         MultiplayerModule.multiplayerData.multiplayerEventDuration = 12;
+        run.Service.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+        Assert.Equal(UserStatus.Active, SeenByFriend());
         ((NewMenuWindow)Core.UI.GetWindow(WindowKeys.MainMenu)!).OpenMultiplayer();
         game.StepSeconds(2);
         game.Input.Tap(Keys.Enter); // others may see him
@@ -72,7 +76,8 @@ public sealed class WayIntoMatch
         Assert.True(lobby.playerInfo[1].free.Active);
         Assert.Equal(borrowed, Networking.myPlayer!.GetPlayerProperty("#Vehicle"));
 
-        game.StepSeconds(1);
+        game.StepSeconds(1.5f);
+        Assert.Equal(UserStatus.Busy, SeenByFriend());
         game.Input.Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted), string.Join('\n', game.Errors.Select(line => line.Text)));
         Assert.Contains($"/{borrowed}/", MultiplayerModule.GetLocalCar()!.view.resourcePath);
@@ -94,6 +99,7 @@ public sealed class WayIntoMatch
         game.StepSeconds(0.5f);
         Assert.Equal(100, ComfortPoints.Instance!.currentPoints, 20f);
         Assert.NotEqual(place, wanted.position); // it lies elsewhere now
+        Assert.Equal(UserStatus.Playing, SeenByFriend());
 
         // Whoever configures the game changes the times: that holds from the next event on.
         const float longer = 20;
@@ -118,6 +124,10 @@ public sealed class WayIntoMatch
 
         // A borrowed one goes back after the drive.
         Assert.False(RentCar.CarIsRented());
+        game.StepSeconds(1);
+        Assert.Equal(UserStatus.Active, SeenByFriend());
+
+        UserStatus SeenByFriend() => run.Service.Ask("Ida", MatchRoads.Friends, new Nothing()).friends.Single().status;
 
         void PressEnterIn(string window)
         {

@@ -36,6 +36,7 @@ public sealed class FriendRow : IScrollableElement
         {
             UserStatus.Active or UserStatus.Waiting => ("friendsFree", Palette.Go),
             UserStatus.Offline => ("friendsAway", Color.Clear),
+            UserStatus.Busy => ("friendsWaits", Palette.Info),
             _ => ("friendsDrives", Palette.Main),
         };
         remark.SetText(text);

@@ -45,11 +45,12 @@ public sealed class FriendChange
 
 public enum UserStatus
 {
+    /// <summary>In a room, where he waits for others to drive with.</summary>
     Busy = 0,
     Active = 1,
     Offline = 2,
 
-    /// <summary>In a duel.</summary>
+    /// <summary>On the road, in a duel or any other drive.</summary>
     Playing = 3,
 
     /// <summary>Looks for an opponent, and can be given to somebody else who does.</summary>

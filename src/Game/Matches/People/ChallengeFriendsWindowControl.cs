@@ -3,6 +3,8 @@ namespace OBRIN;
 /// <summary>Friends: what they do now, what they want, and how one finds new ones.</summary>
 public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWindow
 {
+    private FrameTask? following;
+
     public ScrollableList friendsList = null!;
 
     /// <summary>Takes the number plate of a new friend.</summary>
@@ -82,6 +84,24 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         base.OnWillShow();
         FriendList.Refresh();
         Refresh();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        following?.Stop();
+        following = RunTask(Follow());
+    }
+
+    /// <summary>Friends come, go and drive while the player looks at the page.</summary>
+    private IEnumerator<Wait> Follow()
+    {
+        const float pause = 10; // seconds
+        while (IsVisible)
+        {
+            yield return Wait.RealSeconds(pause);
+            FriendList.Refresh();
+        }
     }
 
     /// <summary>He has accepted what the other one had given up by then.</summary>
