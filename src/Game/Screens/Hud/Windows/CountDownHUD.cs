@@ -2,6 +2,7 @@ using GameStateRecording;
 using Velmorin.Effects;
 using Velmorin.Hosting;
 using Velmorin.UI;
+using VirovovIror.Multiplayer;
 
 namespace VirovovIror.UI;
 
@@ -45,6 +46,12 @@ public class CountDownHUD : HudWindow
     /// <summary>From the beginning when it runs already.</summary>
     public void PlayCountDown()
     {
+        if (MultiplayerModule.useMultiplayer)
+        {
+            End(CountdownFinished); // nothing has stood still
+            return;
+        }
+
         counting?.Stop();
         CountDownRunning = true;
         offersRewind = GameStateRecorder.Instance is { RewindOnDemandActive: true };
