@@ -7,6 +7,7 @@ using PluginAgents.TarvoAsyncMultiplayer;
 using TarvoGhost;
 using TarvoStore;
 using Velmorin.Hosting;
+using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
@@ -27,12 +28,15 @@ public sealed class WholeDuel
         Battle? result = null;
         Duel.Decided += battle => result = battle;
         BettingManager.forceBot = true;
+        var progress = Core.GetModule<TrackLastUnlockedCarAndScenery>()!;
+        progress.SetLastScenery("scenery01", -1);
         DuelRun.Search();
         Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
         MatchmakingManager.PlayWithOpponent(run.Found!);
         Assert.Equal(DuelRun.Purse - stake, DuelRun.Coins);
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         Assert.True(TarvoAsyncMultiplayerManager.IsChallengeRunning);
+        Assert.Equal(("scenery01", -1), (GameplaySettings.MissionPack.Value!.PackNameKey, progress.lastPlayedMission.Value)); // the menu goes on where he was
         Assert.Equal(GhostPlayer.State.play, GhostManager.Instance!.ghostCar!.state);
         var partner = run.Found!.opponentData!;
         Assert.Equal(PlayerCar.Of(partner.id, partner.userData), TarvoAsyncMultiplayerManager.lastMatchData!.enemyVehicle); // as on the page before

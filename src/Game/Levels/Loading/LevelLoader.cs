@@ -1,3 +1,4 @@
+using PluginAgents.TarvoAsyncMultiplayer;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
 using VirovovIror.UI;
@@ -19,8 +20,8 @@ public static class LevelLoader
             return;
         }
 
-        if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer && GameplaySettings.MissionPack.Value is { } pack
-            && GameplaySettings.Mission.Value is { } mission)
+        if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer && !TarvoAsyncMultiplayerManager.IsChallengeRunning
+            && GameplaySettings.MissionPack.Value is { } pack && GameplaySettings.Mission.Value is { } mission)
             Core.GetModule<TrackLastUnlockedCarAndScenery>()?.Follow(pack, mission);
 
         // Without the window, too: the player waits for the level, not for the picture.
