@@ -203,7 +203,9 @@ public sealed class BasicLeaderboardsWindowControlExtension : BasicLeaderboardsW
 
     public override void Turn(ChallengeRankingFilter to)
     {
-        choice.Choose(Array.IndexOf(filters, to));
+        int place = Array.IndexOf(filters, to);
+        choice.Choose(place);
+        firstControl = choice.choices[place];
         base.Turn(to);
     }
 
