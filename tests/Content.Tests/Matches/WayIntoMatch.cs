@@ -115,7 +115,18 @@ public sealed class WayIntoMatch
         Assert.False(MultiplayerModule.GetLocalCar()!.IsTransparent);
         Assert.Equal(GameState.Playing, GameManager.Instance!.GameState);
 
-        Core.UI.ShowWindow(WindowKeys.EventEnd);
+        // Each of the two events pays once, and nobody misses the next one behind a page.
+        var results = Core.UI.GetWindow(WindowKeys.EventEnd)!;
+        Assert.True(game.StepUntil(() => results.IsVisible, limit: longer));
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.L);
+        var ranking = Core.UI.GetWindow<BasicLeaderboardsWindowControl>()!;
+        Assert.True(game.StepUntil(() => ranking.IsVisible, limit: 5));
+        Assert.True(game.StepUntil(() => ranking.IsHidden && results.IsHidden, limit: pause));
+        Assert.InRange(untilNext, 25, 30);
+        Assert.Equal(2, MultiplayerModule.GetLocalCar()!.tracking!.EventCount);
+
+        Assert.True(game.StepUntil(() => results.IsVisible, limit: pause));
         game.StepSeconds(1);
         game.Input.Tap(Keys.Escape); // leaves the match
         Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));

@@ -23,6 +23,9 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     private SceneObject? content;
     private EventEndScreen.Moving moving;
 
+    /// <summary>The last event has been paid. The results come back from behind the ranking as they were.</summary>
+    private bool isPaid;
+
     /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
     private int? newRanks;
 
@@ -65,15 +68,9 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         if (!MultiplayerModule.gameStarted)
             return;
 
-        var players = MultiplayerLeaderboard.GetPlayerScores();
-        float[] rewards = MultiplayerLeaderboard.GetRewards(players);
-        int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
-        bool isWinner = own == 0 && players.Count(entry => MultiplayerLeaderboard.HasDriven(entry.Player)) > 1;
-        if (own >= 0)
-            Reward(own + 1, players[own].Score, rewards[own], isWinner);
+        if (!isPaid)
+            Pay();
 
-        Fill([.. players.Select((entry, i) =>
-            new EndScreenEventRow(Players.AsPerson(entry.Player), MultiplayerLeaderboard.ShownScore(entry), (int)rewards[i], i == own))], isWinner);
         GameManager.Instance?.PauseLevel(true, false);
     }
 
@@ -118,6 +115,20 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
             Core.BehaviourHost.StartTask(experience.ExperienceAnimation(ranks, rankTime));
     }
 
+    private void Pay()
+    {
+        isPaid = true;
+        var players = MultiplayerLeaderboard.GetPlayerScores();
+        float[] rewards = MultiplayerLeaderboard.GetRewards(players);
+        int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
+        bool isWinner = own == 0 && players.Count(entry => MultiplayerLeaderboard.HasDriven(entry.Player)) > 1;
+        if (own >= 0)
+            Reward(own + 1, players[own].Score, rewards[own], isWinner);
+
+        Fill([.. players.Select((entry, i) =>
+            new EndScreenEventRow(Players.AsPerson(entry.Player), MultiplayerLeaderboard.ShownScore(entry), (int)rewards[i], i == own))], isWinner);
+    }
+
     private void Reward(int place, int score, float experience, bool isWinner)
     {
         newRanks = Core.GetModule<ExperienceModule>()?.AddExperience(experience);
@@ -137,10 +148,13 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
             OBRIN.OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
     }
 
-    private static void Report(bool isRunning)
+    private void Report(bool isRunning)
     {
-        if (isRunning)
-            MultiplayerExponeaTracking.StartTracking();
+        if (!isRunning)
+            return;
+
+        isPaid = false;
+        MultiplayerExponeaTracking.StartTracking();
     }
 
     private void Count(float seconds) => untilNext.SecondsLeft = (int)seconds;

@@ -265,11 +265,19 @@ public class MultiplayerTrophyManager : ICoreModule
             Core.UI.ShowWindow(WindowKeys.EventEnd);
     }
 
+    /// <summary>Nobody misses the next event behind the results, or behind the rankings that they lead to.</summary>
     private static void Rest(float untilNext)
     {
         EnabledLocally = true;
-        if (untilNext < resultsEnd && Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true, IsHiding: false } results)
-            results.Hide();
+        if (untilNext >= resultsEnd || Core.UI.GetTopHistoryWindow() is not { IsVisible: true, IsHiding: false } page)
+            return;
+
+        if (page.Group == WindowGroups.Menu && Core.UI.GetWindow(WindowKeys.EventEnd) is IHistoryTrigger results)
+            Core.UI.RemoveWindowFromHistory(results); // or they would come back from behind it
+        else if (page.Key != WindowKeys.EventEnd)
+            return;
+
+        page.Hide();
     }
 
     private static void SetRunning(bool running)
