@@ -10,6 +10,7 @@ using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Networking;
 using Velmorin.Networking.Rooms;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
@@ -148,6 +149,26 @@ public sealed class WayIntoMatch
             game.Input.Tap(Keys.Enter);
             game.StepSeconds(0.5f);
         }
+    }
+
+    /// <summary>Against his own shadow, who does all that he does.</summary>
+    [Fact]
+    public void WhoHasTheSamePointsSharesThePodium()
+    {
+        var options = new HostOptions { Start = static () => GameStart.Begin(new StartChoice { Match = true, Shadow = true }) };
+        using var game = new HeadlessHost(options) { FrameTime = 1 / 30f };
+        Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        MultiplayerModule.multiplayerData.multiplayerEventDuration = 12;
+        Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted, limit: 60));
+        var car = MultiplayerModule.GetLocalCar()!;
+        car.Object.Get<VirovovIror.Vehicles.Vehicle>()!.JumpTo(car.Transform.Position + new Vector3(0, 1, 20), car.Transform.Rotation);
+        var results = (EndScreenEventWindow)Core.UI.GetWindow(WindowKeys.EventEnd)!;
+        Assert.True(game.StepUntil(() => results.IsVisible, limit: 20));
+        string[] words = [.. results.place.Object.GetAllInChildren<Label>().Select(label => label.LocaleKey)];
+        Assert.Contains("opponentDraw", words);
+        Assert.DoesNotContain("eventStood", words);
+        Assert.Equal(0, PropertyKeys.MultiplayerWinTotal.Value);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

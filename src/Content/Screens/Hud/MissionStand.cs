@@ -123,7 +123,7 @@ public sealed class MissionStand : Behaviour
         var players = MultiplayerLeaderboard.GetPlayerScores();
         int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
         if (players.Count > 1 && own >= 0)
-            coins.SetText("standPlace", $"{own + 1}", $"{players.Count}");
+            coins.SetText("standPlace", $"{MultiplayerLeaderboard.GetPlaces(players.Select(MultiplayerLeaderboard.ShownScore))[own]}", $"{players.Count}");
         else
             coins.SetText("lobbyNobody");
     }

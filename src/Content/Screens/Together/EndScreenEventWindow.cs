@@ -2,6 +2,7 @@ using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
+using OBRIN;
 using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Networking;
@@ -46,12 +47,13 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         });
     }
 
-    internal void Fill(IReadOnlyList<EndScreenEventRow> results, bool isWon)
+    /// <param name="verdict">Whether he has won it alone or with others; null: neither.</param>
+    internal void Fill(IReadOnlyList<EndScreenEventRow> results, EloWinner? verdict)
     {
         World.Destroy(content);
         var area = place.Add<Area>("Players").Covering();
         content = area.Object;
-        moving = EventEndScreen.Fill(area, results, isWon);
+        moving = EventEndScreen.Fill(area, results, verdict);
     }
 
     protected override void Initialize()
@@ -121,12 +123,15 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         var players = MultiplayerLeaderboard.GetPlayerScores();
         float[] rewards = MultiplayerLeaderboard.GetRewards(players);
         int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
-        bool isWinner = own == 0 && players.Count(entry => MultiplayerLeaderboard.HasDriven(entry.Player)) > 1;
+        int[] places = MultiplayerLeaderboard.GetPlaces(players.Select(MultiplayerLeaderboard.ShownScore));
+        bool isFirst = own >= 0 && places[own] == 1 && players.Count(entry => MultiplayerLeaderboard.HasDriven(entry.Player)) > 1;
+        bool isWinner = isFirst && places.Count(place => place == 1) == 1;
         if (own >= 0)
-            Reward(own + 1, players[own].Score, rewards[own], isWinner);
+            Reward(places[own], players[own].Score, rewards[own], isWinner);
 
         Fill([.. players.Select((entry, i) =>
-            new EndScreenEventRow(Players.AsPerson(entry.Player), MultiplayerLeaderboard.ShownScore(entry), (int)rewards[i], i == own))], isWinner);
+            new EndScreenEventRow(Players.AsPerson(entry.Player), MultiplayerLeaderboard.ShownScore(entry), (int)rewards[i], i == own))],
+            isWinner ? EloWinner.Player : isFirst ? EloWinner.Draw : null);
     }
 
     private void Reward(int place, int score, float experience, bool isWinner)
@@ -145,7 +150,7 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         PropertyKeys.MultiplayerWinTotal.Value++;
         MenuState.showLeaderboardsWhenBackToLobby = true;
         if (MultiplayerModule.IsOBRINInitialized() && MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon)
-            OBRIN.OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
+            OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
     }
 
     private void Report(bool isRunning)

@@ -31,6 +31,14 @@ public static class MultiplayerLeaderboard
     /// <summary>Null for whoever has not moved: his points would seem to stand in the wrong order.</summary>
     public static int? ShownScore((IPlayer Player, int Score) entry) => HasDriven(entry.Player) ? entry.Score : null;
 
+    /// <summary>From 1, in their order. Whoever has the same points shares the place.</summary>
+    /// <param name="points">See <see cref="ShownScore"/>; the best first.</param>
+    public static int[] GetPlaces(IEnumerable<int?> points)
+    {
+        int?[] all = [.. points];
+        return [.. all.Select(own => Array.IndexOf(all, own) + 1)];
+    }
+
     /// <summary>What an event brings each of them, in their order.</summary>
     public static float[] GetRewards(IReadOnlyList<(IPlayer Player, int Score)> players)
     {
@@ -41,7 +49,8 @@ public static class MultiplayerLeaderboard
         (IPlayer Player, int Score)[] drivers = [.. players.Where(entry => HasDriven(entry.Player))];
         float pool = factor * drivers.Sum(entry => GetExperienceForNextLevel(entry.Player.GetPlayerProperty(MultiplayerModule.PlayerRankPropertyKey) as int? ?? 0));
         float[] shares = multiplier[Math.Clamp(drivers.Length, 1, multiplier.Length) - 1];
-        return [.. players.Select((_, place) => pool * shares.ElementAtOrDefault(place))];
+        int[] places = GetPlaces(players.Select(ShownScore));
+        return [.. places.Select(place => pool * Enumerable.Range(0, places.Length).Where(i => places[i] == place).Average(i => shares.ElementAtOrDefault(i)))];
     }
 
     internal static float GetExperienceForNextLevel(int rank) => rank < 1 ? 120 : (rank - 1) * 100 + 1000;

@@ -133,7 +133,7 @@ public class MultiplayerTrophyManager : ICoreModule
         float experience = MultiplayerLeaderboard.GetRewards(standing)[own] * company.Passed;
         Core.GetModule<ExperienceModule>()?.AddExperience(experience);
         Core.GetModule<ExperienceModule>()?.UpdateExpDisplayValues();
-        return (own + 1, standing.Count, (int)experience);
+        return (MultiplayerLeaderboard.GetPlaces(standing.Select(MultiplayerLeaderboard.ShownScore))[own], standing.Count, (int)experience);
     }
 
     private void GameManagerInstanceInit()
