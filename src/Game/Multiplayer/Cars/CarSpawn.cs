@@ -8,6 +8,9 @@ namespace VirovovIror.Multiplayer;
 /// <summary>Puts this player's car on a free lane, for everybody to see, and hands it to the level.</summary>
 internal sealed class CarSpawn
 {
+    /// <summary>Real seconds in which whoever comes into a running match hears where the traffic is. Before, each place seems to be free.</summary>
+    private const float trafficTime = 1;
+
     public static string PathOf(string vehicle) => $"Prefabs/PerLevel/Vehicles/{vehicle}/Normal/CarMultiplayer";
 
     public IEnumerator<Wait> Run()
@@ -19,6 +22,9 @@ internal sealed class CarSpawn
         List<TrafficPointData> places;
         while ((places = MultiplayerSpawnHelper.GetSpawnPoints()).Count == 0)
             yield return Wait.Frame; // the streets are not there yet
+
+        if (!Networking.isMasterClient && MultiplayerModule.trafficCars.Count > 0)
+            yield return Wait.RealSeconds(trafficTime);
 
         var place = Find(places);
         yield return Wait.Frame;
