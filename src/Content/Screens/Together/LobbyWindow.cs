@@ -92,7 +92,8 @@ public sealed class LobbyWindow : MultiplayerInitView
         state.SetText(players.Length > 1 ? "lobbyCompany" : "lobbyNobody");
         stateText.SetText((players.Length > 1, isNear) switch
         {
-            (true, _) => CanStart ? "multiNot8" : "lobbyHostStarts",
+            (true, true) => CanStart ? "multiNot8" : "lobbyHostStarts",
+            (true, false) => "lobbyEachStarts",
             (_, true) => "lobbyNobodyNear",
             _ => "lobbyNobodyText"
         });
@@ -113,7 +114,7 @@ public sealed class LobbyWindow : MultiplayerInitView
             isNews = false;
         }
 
-        go.caption!.SetText(MultiplayerModule.IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : "lobbyStart");
+        go.caption!.SetText(MultiplayerModule.IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : isNear ? "lobbyStart" : "lobbyGo");
     }
 
     /// <summary>The one in which he can still take part, else the next.</summary>
