@@ -134,8 +134,12 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     protected override void Frame()
     {
         base.Frame();
-        if (IsVisible && Math.Max(0, (int)Math.Ceiling(end - Clock.RealNow)) is var left && left != shownSeconds)
-            ShowTime(left);
+        int left = Math.Max(0, (int)Math.Ceiling(end - Clock.RealNow));
+        if (!IsVisible || left == shownSeconds)
+            return;
+
+        ShowTime(left);
+        ShowTurn();
     }
 
     protected override void OnSetOpponent(Ranking opponent, string chunkId, byte[]? ghost)
@@ -279,9 +283,8 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         if (this.Alive() == null)
             return;
 
-        var challenger = FriendList.All.FirstOrDefault(friend => friend.challenge != null);
-        ShowTurn(challenger);
-        if (challenger != null)
+        ShowTurn();
+        if (Challenger is { } challenger)
             doors[0].Show("duelsFriendsNote", hasNews: true, challenger.name);
         else
             doors[0].Show("duelsFriendsCount", hasNews: false, $"{FriendList.All.Count}");
@@ -293,9 +296,11 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         doors[4].Show("duelsProfileNote", hasNews: false);
     }
 
-    private void ShowTurn(Friend? challenger)
+    private static Friend? Challenger => FriendList.All.FirstOrDefault(friend => friend.challenge != null);
+
+    private void ShowTurn()
     {
-        if (challenger != null)
+        if (Challenger is { } challenger)
             turn.SetText("duelsYourTurn", challenger.name, OBRINUtil.SecondsToTimeString(challenger.challengeSecondsLeft));
         else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is not { } battle)
             turn.SetText("duelsHow");
@@ -303,10 +308,10 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         {
             float? points = Duel.PointsWithoutEnd(battle);
             turn.SetText(points == null ? "duelsGivenUp" : "duelsGivenUpAt", battle.opponent.name,
-                OBRINUtil.SecondsToTimeString(battle.secondsLeft), TextUtils.IntFormater(points ?? 0));
+                OBRINUtil.SecondsToTimeString(Duel.SecondsLeft(battle)), TextUtils.IntFormater(points ?? 0));
         }
         else
-            turn.SetText("duelsTheirTurn", battle.opponent.name, OBRINUtil.SecondsToTimeString(battle.secondsLeft), TextUtils.IntFormater(battle.score.Value));
+            turn.SetText("duelsTheirTurn", battle.opponent.name, OBRINUtil.SecondsToTimeString(Duel.SecondsLeft(battle)), TextUtils.IntFormater(battle.score.Value));
     }
 }
 

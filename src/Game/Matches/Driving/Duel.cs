@@ -38,11 +38,15 @@ public static class Duel
     /// Duels that the other one still has to drive while the player goes on, as the service told last: challenges of friends, and those
     /// that he has given up, which have no score.
     /// </summary>
-    public static IEnumerable<Battle> Unanswered => unanswered.Value.Values;
+    public static IEnumerable<Battle> Unanswered => unanswered.Value.Values.Select(known => known.Battle);
+
+    /// <summary>Seconds that the other one still has for one of <see cref="Unanswered"/>.</summary>
+    public static int SecondsLeft(Battle battle) =>
+        (int)Math.Max(0, unanswered.Value.Values.FirstOrDefault(known => known.Battle == battle).End - Clock.RealNow);
 
     /// <summary>Points of one of <see cref="Unanswered"/> that the player has driven without arriving; null: he has, or the game was started anew.</summary>
     public static float? PointsWithoutEnd(Battle battle) =>
-        unanswered.Value.FirstOrDefault(known => known.Value == battle).Key is { } entry && unfinished.Value.TryGetValue(entry, out var part) ? part.Score : null;
+        unanswered.Value.FirstOrDefault(known => known.Value.Battle == battle).Key is { } entry && unfinished.Value.TryGetValue(entry, out var part) ? part.Score : null;
 
     /// <summary>The menu stands, so news about duels do not disturb a drive.</summary>
     public static bool CanShowResult =>
@@ -299,7 +303,7 @@ public static class Duel
             }
 
             if (LeavesHimFree(duel))
-                unanswered.Value[duel.entry] = answer;
+                unanswered.Value[duel.entry] = (answer, Clock.RealNow + answer.secondsLeft);
 
             if (!isHeard && duel.entry == present.Value)
                 TellWaiting(duel, answer);
@@ -462,8 +466,8 @@ public static class Duel
     /// <summary>What the player has driven without arriving, by the duels' entries.</summary>
     private static readonly PerRun<Dictionary<string, Run>> unfinished = new(() => []);
 
-    /// <summary>By their entries.</summary>
-    private static readonly PerRun<Dictionary<string, Battle>> unanswered = new(() => []);
+    /// <summary>By their entries; they end in real time.</summary>
+    private static readonly PerRun<Dictionary<string, (Battle Battle, double End)>> unanswered = new(() => []);
 
     /// <summary>Entries that are being reported.</summary>
     private static readonly PerRun<HashSet<string>> finishing = new(() => []);
