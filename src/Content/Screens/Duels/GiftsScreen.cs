@@ -12,6 +12,7 @@ internal static class GiftsScreen
     private const float top = 240;
     private const float height = 680;
     private const float width = Style.Right - Style.SideMargin;
+    private const float listHeight = 4 * 128;
 
     public static void Build(SceneObject root) => root.Window<GiftsWindowControlExtension>(DuelsPlans.Gifts, WindowGroups.Menu, (window, page) =>
     {
@@ -21,21 +22,22 @@ internal static class GiftsScreen
         var panel = page.Held(0.5f, 0.5f).Panel("Gifts").At(Style.SideMargin, top, width, height);
         var inbox = panel.Add<Area>("Inbox").Covering();
         window.inboxFrame = inbox.Object;
-        window.giftsList = inbox.List(("Gift", BuildGift), gap: 12).At(24, 24, width - 48, 4 * 128);
-        inbox.Icon(Icons.Information, Palette.Info, 2.1f).At(36, height - 74, 36, 36);
-        inbox.Text("giftsFree", Style.Body, Palette.SoftText).FromLeft(92, height - 56, width - 140);
+        window.giftsList = inbox.List(("Gift", BuildGift), gap: 12).At(24, 24, width - 48, listHeight);
         window.nothingFrame = inbox.Add<Area>("Nothing").Covering().Object;
         window.nothingFrame.GetOrAdd<Area>().StateField(Icons.DailyBonus, "giftsNone", "giftsNoneText", Palette.Special);
 
         var friends = panel.Add<Area>("Friends").Covering();
         window.friendsListFrame = friends.Object;
-        window.friendsList = friends.List(("Friend for a gift", BuildFriend), gap: 20).At(24, 24, width - 48, height - 48);
+        window.friendsList = friends.List(("Friend for a gift", BuildFriend), gap: 20).At(24, 24, width - 48, listHeight);
         window.friendsList.grid = true;
         window.nobody = friends.Add<Area>("Nobody").Covering().Object;
         window.nobody.GetOrAdd<Area>().StateField(Icons.Multiplayer, "giftsNobody", "giftsNobodyText", Palette.Info);
         window.friendless = friends.Add<Area>("Friendless").Covering().Object;
         window.friendless.GetOrAdd<Area>().StateField(Icons.Multiplayer, "friendsNone", "friendsNoneText", Palette.Info)
             .SecondButton("duelsFriends", Icons.Multiplayer).Do(window.FindFriends);
+
+        panel.Icon(Icons.Information, Palette.Info, 2.1f).At(36, height - 74, 36, 36);
+        window.terms = panel.Text("", Style.Body, Palette.SoftText).FromLeft(92, height - 56, width - 140);
 
         page.BottomBar().SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(DuelsPlans.Gifts);
         window.all = page.MainCorner().MainButton("giftsOpenAll", Icons.DailyBonus).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.DoAll);
@@ -72,20 +74,20 @@ internal static class GiftsScreen
     private static void BuildFriend(SceneObject root)
     {
         const int columns = 5;
-        const float gap = 20, wide = (width - 48 - (columns - 1) * gap) / columns - 1, high = 292;
+        const float gap = 20, wide = (width - 48) / columns - gap, high = listHeight / 2 - gap;
         var area = root.GetOrAdd<Area>();
         area.Size = new Vector2(wide, high);
         var card = area.Card("Friend").Covering();
         card.isMainAction = true;
         root.Add<FriendPanelExtension>(friend =>
         {
-            friend.playerAvatar = card.Area.Add<Portrait>("Face").At(wide / 2 - 66, 24, 132, 132);
-            friend.nameLabel = card.Area.Text("", TextStyles.Strong(36)).Centred(wide / 2, 190, wide - 24);
-            var give = card.Area.Row(12, TextAlign.Centre).At(0, 220, wide, 56);
+            friend.playerAvatar = card.Area.Add<Portrait>("Face").At(wide / 2 - 56, 14, 112, 112);
+            friend.nameLabel = card.Area.Text("", TextStyles.Strong(36)).Centred(wide / 2, 151, wide - 24);
+            var give = card.Area.Row(12, TextAlign.Centre).At(0, 172, wide, 56);
             give.Add<Coin>("Coin").Wish(34, 34);
             give.Text("giftsGive", Style.Bold with { Size = 26 }, Palette.Main);
             friend.sendButton = give.Object;
-            friend.requestButton = card.Area.Text("giftsAsk", Style.Bold with { Size = 26 }, Palette.Main).Centred(wide / 2, 248, wide - 24).Object;
+            friend.requestButton = card.Area.Text("giftsAsk", Style.Bold with { Size = 26 }, Palette.Main).Centred(wide / 2, 200, wide - 24).Object;
             card.Do(friend.Give);
         });
     }

@@ -15,6 +15,9 @@ public sealed class GiftsWindowControlExtension : GiftsWindowControl
     public SceneObject friendless = null!;
     public PlateButton all = null!;
 
+    /// <summary>How much a gift is worth, and who pays.</summary>
+    public Label terms = null!;
+
     [Callable]
     public void FindFriends() => ScreenControl.GetWindow<IChallengeFriendsWindow>()?.Show();
 
@@ -39,6 +42,7 @@ public sealed class GiftsWindowControlExtension : GiftsWindowControl
         if (this.Alive() == null)
             return;
 
+        terms.SetText("giftsFree", TextUtils.IntFormater(BettingConfig.Current.giftAmount));
         int tab = state switch { State.Inbox => 0, State.RequestingGifts => 2, _ => 1 };
         choice.Choose(tab);
         bool isInbox = state == State.Inbox, hasFriends = Offered().Any();
