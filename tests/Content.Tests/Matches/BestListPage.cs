@@ -50,7 +50,8 @@ public sealed class BestListPage : IDisposable
         run.Game.Input.Tap(Keys.Escape);
         WaitFor(WindowKeys.MainMenu);
 
-        // Never over an open question.
+        // Never over an open question, also while adverts are blocked.
+        PluginManager.BlockAllAds();
         PluginManager.ShowPopup("More roads", "There is a new town.", "OK");
         Assert.True(run.Game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
         Core.Plugins.GameServices.ShowLeaderboard("leaderboard_Distance");

@@ -5,7 +5,7 @@ namespace PM;
 // Whether something may cover the game now. The log says why not.
 public abstract partial class PlatformPluginManager
 {
-    private const string BlockKey = "PM_BLOCK_ADS_AFTER_INAPP", AllBlocked = "Now all ads are blocked, we must wait for unlock of ads";
+    private const string BlockKey = "PM_BLOCK_ADS_AFTER_INAPP";
 
     private bool blockAllAds;
     private double lastTimeOfShowingAd = -1000;
@@ -43,14 +43,9 @@ public abstract partial class PlatformPluginManager
         : bannersMechanism.IsBannerShowed ? "IsShowingAdsPossible FALSE, BANNERS Is SHOWED, you can's show banner again"
         : FindUnready() ?? FindCover(ignoresBlock: false) ?? FindFirstSession());
 
-    /// <summary>For pages of the account for games. Where adverts are blocked, none of them can be in the way.</summary>
-    protected bool IsShowingLeaderboardPossible()
-    {
-        string? refusal = freePoints.IsDisplayed
-            ? "Now VIDEO AD or OFFER WALL is displayed must wait some time before this will hide"
-            : FindCover(ignoresBlock: false);
-        return Answer(refusal) || refusal == AllBlocked;
-    }
+    /// <summary>For pages of the account for games. They may come while adverts are blocked.</summary>
+    protected bool IsShowingLeaderboardPossible() => Answer(
+        freePoints.IsDisplayed ? "Now VIDEO AD or OFFER WALL is displayed must wait some time before this will hide" : FindCover(ignoresBlock: true));
 
     protected virtual bool IsShowingAdsPossibleByPlatform() => true;
 
@@ -77,7 +72,7 @@ public abstract partial class PlatformPluginManager
         adShowed.IsBlocked || moreGamesShowed
             ? $"Now {(moreGamesShowed ? "More Games Ad" : "Ad")} is displayed must wait some time before ad will hide"
         : PMCrossPromoMechanism.FirstInterstitialOn ? "Now cross promo is displayed must wait some time before ad will hide"
-        : blockAllAds && !ignoresBlock ? AllBlocked
+        : blockAllAds && !ignoresBlock ? "Now all ads are blocked, we must wait for unlock of ads"
         : gameCenterDisplayed ? "Now GameCenter is displayed must wait some time before game center will hide"
         : etceteraDisplayed ? "Now etcetera is displayedmust wait some time before etcetera will hide"
         : buyingInAppInProgress ? "Now Buying of InApp is in progress  must wait some time before purchase finished"
