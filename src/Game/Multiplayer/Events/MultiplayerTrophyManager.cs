@@ -305,7 +305,7 @@ public class MultiplayerTrophyManager : ICoreModule
 
         if (trophies.Count == 0)
         {
-            Log.Warning("### Spawn missing trophies");
+            Log.Info("### Spawn missing trophies");
             MultiplayerModule.SpawnTrophies();
         }
 
