@@ -8,7 +8,10 @@ namespace VirovovIror.UI;
 /// <summary>What a press on a whole pack does, wherever the pack is shown.</summary>
 internal static class PackChoice
 {
-    /// <summary>Opens its missions; buys it first when the player has the coins. Who is master of a room chooses it for all.</summary>
+    /// <summary>
+    /// Opens its missions; buys it first when the player has the coins. In a room the master goes back instead, and the room holds the name as
+    /// "LevelGroup" for others who read it. A match there plays what <see cref="Multiplayer.MultiplayerModule.MissionPackKey"/> says.
+    /// </summary>
     public static void Press(MissionPack pack, string unlockSound)
     {
         if (pack.IsFreeRoam)
