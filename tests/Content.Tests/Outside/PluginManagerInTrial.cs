@@ -121,14 +121,16 @@ public sealed class PluginManagerInTrial : IDisposable
     [Fact]
     public void TheLogSaysWhyNothingComes()
     {
-        Configure(("AD_VARIANT_TESTER", "XX"), ("PM_DEBUG_ON", "TRUE"), ("PM_LOG_LEVEL", "LOW"));
+        Configure(("AD_VARIANT_TESTER", "XX"), ("XAD_VARIANT_TESTER", "YY"), ("PM_DEBUG_ON", "TRUE"), ("PM_LOG_LEVEL", "LOW"));
         PM.Console.Open();
         PluginManager.CacheAdWithVariant("TESTER");
+        PluginManager.CacheAdWithVariant("_TESTER"); // a sign before the key moves the name
         PluginManager.CacheAdWithVariant("NOWHERE");
         PluginManager.GetParameter("nothing");
         game.Step(3);
         string log = string.Join('\n', PM.Console.Open().Messages.Select(line => line.message));
         Assert.Contains("IsCacheAvailable :: adsProviders don't contains ad with name XX", log);
+        Assert.Contains("IsCacheAvailable :: adsProviders don't contains ad with name YY", log);
         Assert.Contains("There is no sequence on server with this name NOWHERE, ", log);
         Assert.Contains("WARNING: Plugin Manager dont have parameter with key=nothing in server xml", log);
         Assert.Contains("WARNING: Plugin Manager dont have parameter with key=nothing\n", log + '\n');

@@ -200,7 +200,10 @@ public abstract partial class PlatformPluginManager
         return sequence;
     }
 
-    /// <summary>Something may stand before the stem; as many signs as the stem has are cut off all the same.</summary>
+    /// <summary>
+    /// The name behind the stem. A key belongs to a stem that it holds anywhere, but its name always begins at the same sign: "XAD_VARIANT_PAUSE"
+    /// is for the place "_PAUSE". Whoever writes such keys counts on that.
+    /// </summary>
     private static string? VariantOf(string key, string stem) =>
         key.Contains(stem.TrimEnd('_')) && key.Length > stem.Length ? key[stem.Length..] : null;
 }
