@@ -39,9 +39,6 @@ public sealed class AdColonyProvider : NetworkProvider, IVideoAds, ITouchesDisab
     /// <summary>Application and zone.</summary>
     protected override void Initialize(string?[] ids) => (zoneID, isInitialized) = (Id(ids, 1), true);
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) =>
-        $"AdColonyProvider :: OnRequestInterstitialFailWithZone :: {unit} : {Network.Error}";
-
     protected override void HearVideo(AdvertNews news, string unit)
     {
         if (news == AdvertNews.Clicked)

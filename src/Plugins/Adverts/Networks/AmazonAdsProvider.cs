@@ -44,8 +44,6 @@ public sealed class AmazonAdsProvider : InterstitialProvider, IBannerProvider
 
     protected override void Load(string variant) => Network.Load(Interstitial, AdvertKind.Interstitial);
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => $"[AndroidAmazonAdsProvider] : onErrorEvent : {Network.Error}";
-
     protected override void HearInterstitial(AdvertNews news, string unit)
     {
         if (news == AdvertNews.ShowFailed && IsBannerShowed)

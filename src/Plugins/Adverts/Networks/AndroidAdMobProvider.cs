@@ -143,13 +143,6 @@ public sealed class AndroidAdMobProvider : NetworkProvider, IAdsProvider, IBanne
             OnInterstitialCachedFailEvent();
     }
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => kind switch
-    {
-        AdvertKind.Banner => $"AndroidAdMobProvider ShowBannerFail : {Network.Error}",
-        AdvertKind.Video => $"AndroidAdMobProvider :: rewardBasedAdFailedEvent :: {Network.Error}",
-        _ => $"ADMOB::interstitialFailedToReceiveAdEvent with text={Network.Error}"
-    };
-
     private static readonly PerRun<AndroidAdMobProvider?> live = new();
     private static readonly PerRun<AdAction?> ready = new();
 }

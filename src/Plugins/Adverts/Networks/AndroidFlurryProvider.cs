@@ -66,7 +66,5 @@ public sealed class AndroidFlurryProvider : NetworkProvider, IAdsProvider, IVide
         }
     }
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => $"[PM] [FL] spaceDidFailToReceiveAdEvent {unit} : {Network.Error}";
-
     private void Check() => Network.Load(videoSpace, AdvertKind.Video);
 }

@@ -33,7 +33,4 @@ public sealed class AndroidLeadboltProvider : InterstitialProvider, IVideoAds, I
         OnFalseBackFromBackground();
         Network.Show(video, variant);
     }
-
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) =>
-        $"LB : onModuleFailedEvent : {unit} : {Network.Error} : {news == AdvertNews.LoadFailed}";
 }

@@ -78,9 +78,6 @@ public sealed class AndroidMdotMProvider : NetworkProvider, IAdsProvider, IBanne
         }
     }
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) =>
-        kind == AdvertKind.Banner ? base.Failure(news, unit, kind) : $"[PM] [MM] onReceiveInterstitialAdErrorEvent : {Network.Error}";
-
     protected override void HearBanner(AdvertNews news, string unit)
     {
         base.HearBanner(news, unit);

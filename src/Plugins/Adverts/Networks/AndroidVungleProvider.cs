@@ -50,8 +50,6 @@ public sealed partial class AndroidVungleProvider : NetworkProvider, IVideoAds, 
         alwaysReward = PluginManager.GetParameter("PM_VUNGLE_ALWAYS_REWARD").ToUpperInvariant() == "TRUE";
     }
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => $"VUNGLE onCachedAdAvailableEvent {unit} bool False : {Network.Error}";
-
     protected override void HearVideo(AdvertNews news, string unit)
     {
         if (news is AdvertNews.Completed or AdvertNews.Left or AdvertNews.ShowFailed)

@@ -162,10 +162,6 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
         }
     }
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => kind == AdvertKind.Video
-        ? $"CB VIDEO didFailToLoadRewardedVideoEvent : location= {unit[videoStem.Length..]} with error: {Network.Error}"
-        : $"didFailToLoadInterstitialEvent: {unit}with error: {Network.Error}";
-
     private void ShowAndLoadNext(string location, string variant)
     {
         ShowInterstitial(location, variant);

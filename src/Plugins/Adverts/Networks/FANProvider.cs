@@ -182,10 +182,6 @@ public sealed class FANProvider : NetworkProvider, IAdsProvider, IBannerProvider
         base.HearBanner(news, unit);
     }
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => kind == AdvertKind.Banner
-        ? $"FAN: Ad view failed to load with error: {Network.Error}"
-        : $"FAN: Interstitial ad failed to load with error: {Network.Error}";
-
     private static float Seconds(string key) =>
         float.TryParse(PluginManager.GetRemoteParameter(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : usualDelay;
 

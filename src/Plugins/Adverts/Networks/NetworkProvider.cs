@@ -127,9 +127,7 @@ public abstract class NetworkProvider : AdvertProvider
 
     protected virtual void HearOffers(AdvertNews news, string unit) { }
 
-    /// <summary>For the log, as those who work with this network know it.</summary>
-    protected virtual string Failure(AdvertNews news, string unit, AdvertKind kind) => $"{Code} {news} {unit} : {Network.Error}";
-
+    /// <summary>The key names one network, but counts for others as well.</summary>
     private static int CalculatePointsForVideo() =>
         int.TryParse(PluginManager.GetRemoteParameter("AL_POINTS_FOR_VIDEO"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int points)
             ? Math.Max(points, 1)
@@ -141,7 +139,7 @@ public abstract class NetworkProvider : AdvertProvider
         network.Told += (news, unit, kind) =>
         {
             if (news is AdvertNews.LoadFailed or AdvertNews.ShowFailed)
-                PMLogger.Log(Failure(news, unit, kind));
+                PMLogger.Log(FailureTexts.Find(Code, kind, news, unit, network.Error));
 
             if (kind == AdvertKind.Interstitial)
                 HearInterstitial(news, unit);

@@ -88,15 +88,6 @@ public sealed class SupersonicProvider : NetworkProvider, IVideoAds, IVideoTrack
             OnVideoWatchedWithSuccess(1);
     }
 
-    protected override string Failure(AdvertNews news, string unit, AdvertKind kind) => kind switch
-    {
-        AdvertKind.Offers => $"SUPERSONIC OFFERWALL FAILED : {Network.Error}",
-        AdvertKind.Video when news == AdvertNews.ShowFailed => $"SupersonicProvider :: VideoFailEvent : {Network.Error}",
-        AdvertKind.Video => "SupersonicProvider :: VideoAvailabilityChangedEvent :: False",
-        _ when news == AdvertNews.ShowFailed => $"SupersonicProvider :: OnInterstitialAdShowFailed :: {Network.Error}",
-        _ => $"SupersonicProvider :: OnInterstitialAdLoadFailed :: {Network.Error}"
-    };
-
     protected override void HearOffers(AdvertNews news, string unit)
     {
         switch (news)
