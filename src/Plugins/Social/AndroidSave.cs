@@ -56,12 +56,12 @@ public sealed class AndroidSave : ICloudStore
     public void SetString(string key, string value) => Current[key] = value;
 
     public int GetInt(string key, int defaultValue) =>
-        Get(key, defaultValue, text => int.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
+        int.TryParse(Get(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : Usual(key, defaultValue);
 
     public float GetFloat(string key, float defaultValue) =>
-        Get(key, defaultValue, text => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
+        float.TryParse(Get(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : Usual(key, defaultValue);
 
-    public string GetString(string key, string defaultValue) => Get(key, defaultValue, text => text);
+    public string GetString(string key, string defaultValue) => Get(key) ?? Usual(key, defaultValue);
 
     public void RemoveKey(string key) => Current.Remove(key);
 
@@ -199,23 +199,13 @@ public sealed class AndroidSave : ICloudStore
             Upload();
     }
 
-    private T Get<T>(string key, T usual, Func<string, T> read)
-    {
-        if (Current[key]?.ToString() is not { } text)
-        {
-            PMLogger.Log($"Return defoult key because not found key {key}");
-            return usual;
-        }
+    private string? Get(string key) => Current[key]?.ToString();
 
-        try
-        {
-            return read(text);
-        }
-        catch (Exception error) when (error is FormatException or OverflowException)
-        {
-            PMLogger.Log($"Cant return value for key {key} because {error.Message}");
-            return usual;
-        }
+    /// <summary>The log says why: the value is missing, or no such number.</summary>
+    private T Usual<T>(string key, T usual)
+    {
+        PMLogger.Log(Get(key) is { } text ? $"Cant return value for key {key} because it is \"{text}\"" : $"Return defoult key because not found key {key}");
+        return usual;
     }
 
     private static JsonObject Copy(JsonObject values) => (JsonObject)values.DeepClone();

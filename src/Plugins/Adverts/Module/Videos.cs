@@ -52,6 +52,9 @@ internal sealed class Videos : IVideos
         Log.InfoFormat("Videos.Show {0}", videoAdKey);
         EachHandler.Call(PlaybackWillStart, videoAdKey);
         var entry = Find(videoAdKey);
+        if (entry == null)
+            Log.ErrorFormat("Videos '{0}' is not defined in Adverts Config", videoAdKey);
+
         if (entry == null || currentVideo != null)
         {
             callback?.Invoke(videoAdKey, VideoPlaybackResult.Failed);
@@ -63,20 +66,19 @@ internal sealed class Videos : IVideos
         Adverts.ShowActivity(transition: true, () => Core.Plugins.Ads.Video.Show(entry.pmVariant));
     }
 
-    public bool IsAvailable(string videoAdKey) =>
-        Find(videoAdKey, "Videos of type '{0}' is not defined in Adverts Config") is { } entry && Core.Plugins.Ads.Video.IsAvailable(entry.pmVariant);
+    public bool IsAvailable(string videoAdKey)
+    {
+        if (Find(videoAdKey) is { } entry)
+            return Core.Plugins.Ads.Video.IsAvailable(entry.pmVariant);
+
+        Log.ErrorFormat("Videos of type '{0}' is not defined in Adverts Config", videoAdKey);
+        return false;
+    }
 
     /// <summary>Loads ahead, so that the offers for them can come up.</summary>
     private void Cache() => config.configs.ForEach(entry => Core.Plugins.Ads.Video.Cache(entry.pmVariant));
 
-    private VideoConfig? Find(string videoAdKey, string unknown = "Videos '{0}' is not defined in Adverts Config")
-    {
-        var entry = config.configs.Find(entry => entry.key == videoAdKey);
-        if (entry == null)
-            Log.ErrorFormat(unknown, videoAdKey);
-
-        return entry;
-    }
+    private VideoConfig? Find(string videoAdKey) => config.configs.Find(entry => entry.key == videoAdKey);
 
     private void OnAvailabilityChange(string variant, bool isAvailable)
     {
