@@ -14,14 +14,6 @@ public sealed class CanvasGroupRenderInfo(ElementGroup group) : RenderInfo
 
     public override float Alpha { get => group.Opacity; set => group.Opacity = value; }
 
-    public override void SetMaterialPropertyBlock(ValueSet block) => Log.ErrorFormat(group, "A group of widgets has no property block.");
-
-    public override ValueSet GetMaterialPropertyBlock()
-    {
-        SetMaterialPropertyBlock(new ValueSet());
-        return new ValueSet();
-    }
-
     public override Material GetRenderingMaterial()
     {
         Log.ErrorFormat(group, "A group of widgets has no material to share.");

@@ -10,15 +10,6 @@ public sealed class GraphicRenderInfo(Widget widget) : RenderInfo
 
     public override float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
 
-    public override void SetMaterialPropertyBlock(ValueSet block) =>
-        Log.ErrorFormat(widget, "Ui renderers does not support batched rendering with property blocks");
-
-    public override ValueSet GetMaterialPropertyBlock()
-    {
-        SetMaterialPropertyBlock(new ValueSet());
-        return new ValueSet();
-    }
-
     /// <summary>Widgets are drawn without one: one that looks like it.</summary>
     public override Material GetRenderingMaterial() => new(Shading.Flat) { Color = widget.Color, Picture = (widget as PictureWidget)?.Picture };
 

@@ -5,6 +5,8 @@ namespace Velmorin.Effects.Internal;
 /// <summary>Whatever an effect can colour and fade.</summary>
 public abstract class RenderInfo
 {
+    private const string noBlock = "Ui renderers does not support batched rendering with property blocks";
+
     public abstract Color Color { get; set; }
 
     /// <summary>0 to 1.</summary>
@@ -13,10 +15,14 @@ public abstract class RenderInfo
     /// <summary>It can take several values at once, without a material of its own.</summary>
     public virtual bool SupportsPropertyBlock => false;
 
-    public abstract void SetMaterialPropertyBlock(ValueSet block);
+    public virtual void SetMaterialPropertyBlock(ValueSet block) => Log.Error(noBlock);
 
     /// <summary>A copy of what it has; empty where there are none.</summary>
-    public abstract ValueSet GetMaterialPropertyBlock();
+    public virtual ValueSet GetMaterialPropertyBlock()
+    {
+        Log.Error(noBlock);
+        return new ValueSet();
+    }
 
     public abstract Material GetRenderingMaterial();
 
