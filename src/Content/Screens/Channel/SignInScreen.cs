@@ -38,7 +38,6 @@ internal static class SignInScreen
         panel.Text("signText", Style.Body, Palette.SoftText).FromRight(width - side, 78, 560);
         var ground = panel.Add<BayGround>("Bays").At(side, 136, width - 2 * side, 2 * rowHeight).Area;
         window.rewards = [.. Rewards];
-        window.customList = [.. cars.Select(_ => new SignInData()), new SignInData { Bg = Shine(), BgColor = Palette.Main.WithAlpha(0.2f) }];
         window.Object.Add<SetSignIn>();
         window.items =
         [
@@ -119,6 +118,7 @@ internal static class SignInScreen
         }
         else
         {
+            (day.Bg, day.BgColor) = (Shine(), Palette.Main.WithAlpha(0.2f));
             place.Add<CoinPile>("Pile").At((wide - 400) / 2 + 30, 120, 400, 300).Level = 5;
         }
 
