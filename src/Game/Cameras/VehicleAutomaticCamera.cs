@@ -58,5 +58,5 @@ public class VehicleAutomaticCamera : Behaviour
 
     /// <summary>Not for whom a crash throws back.</summary>
     private bool IsWanted => vehicle is not Car { Drivetrain.IsInReverse: false }
-        && (Core.Data == null || PropertyKeys.ViewFromAbove.Value || PropertyKeys.ViewFromFront.Value);
+        && (Core.Data == null || PropertyKeys.ReverseView.Value != (int)ReverseView.FromBehind);
 }

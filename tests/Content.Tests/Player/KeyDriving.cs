@@ -217,7 +217,7 @@ public sealed class KeyDriving : IDisposable
     [Fact]
     public void BackwardsWhoeverWantsItLooksBackFromTheFront()
     {
-        PropertyKeys.ViewFromFront.Value = true;
+        PropertyKeys.ReverseView.Value = (int)ReverseView.FromFront;
         var rig = CameraSettingsManager.Instance.CarCamera!;
         var usual = (rig.distance, rig.pitchAngle);
         Hold(Keys.S, true);

@@ -27,13 +27,10 @@ internal static class SettingChoices
         return devices;
     }
 
-    public static ChoiceGroup ReverseViews(this Area place)
-    {
-        var views = place.Segments(("reverseFromBehind", null), ("reverseFromAbove", null), ("reverseFromFront", null)).Covering();
-        views.choices[1].Bind(PropertyKeys.ViewFromAbove.Key, PropertyKeys.ViewFromAbove.Default);
-        views.choices[2].Bind(PropertyKeys.ViewFromFront.Key, PropertyKeys.ViewFromFront.Default);
-        return views;
-    }
+    public static ChoiceGroup ReverseViews(this Area place) =>
+        place.Segments(("reverseFromBehind", null), ("reverseFromAbove", null), ("reverseFromFront", null)).Covering()
+            .With<ChoiceGroup, IntPropertyValueBinding>(
+                binding => (binding.prefKey, binding.defaultValue) = (PropertyKeys.ReverseView.Key, PropertyKeys.ReverseView.Default));
 
     /// <summary>Each under its own name.</summary>
     public static ChoiceGroup Languages(this Area place)

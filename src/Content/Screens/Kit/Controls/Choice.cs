@@ -1,5 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Engine.Interface;
+using Velmorin;
+using Velmorin.Data;
 using Velmorin.UI;
 
 namespace Kerbline.Content.Screens.Kit;
@@ -32,10 +34,18 @@ public sealed class Choice : Toggle, IFocusShape
     }
 }
 
-/// <summary>Fields side by side, of which one is chosen.</summary>
-public sealed class ChoiceGroup : ToggleGroup
+/// <summary>Fields side by side, of which one is chosen. Its content is that one's number.</summary>
+public sealed class ChoiceGroup : ToggleGroup, IContentContainer<int>, IContentUpdateNotifier<int>
 {
     public Choice[] choices = [];
+
+    int IContentContainer<int>.Content
+    {
+        get => Array.FindIndex(choices, choice => choice.isOn);
+        set => Choose(value);
+    }
+
+    public event Action<int>? ValueChanged;
 
     /// <summary>Also before the page is shown, when fields do not switch each other off.</summary>
     public void Choose(int index)
@@ -45,6 +55,18 @@ public sealed class ChoiceGroup : ToggleGroup
         {
             if (other != choices[index])
                 other.isOn = false;
+        }
+    }
+
+    protected override void Started()
+    {
+        foreach (var (number, choice) in choices.Index())
+        {
+            choice.ValueChanged += isOn =>
+            {
+                if (isOn)
+                    ValueChanged?.Invoke(number);
+            };
         }
     }
 }
