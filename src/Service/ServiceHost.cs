@@ -31,9 +31,6 @@ public sealed class ServiceHost : IAsyncDisposable
     /// <summary>Bytes a second in which an answer must be read: a long drive takes three minutes then.</summary>
     private const double slowestReader = 2000;
 
-    /// <summary>Forms with consents come under this name; they are like all others.</summary>
-    private const string consentForm = "application/vnd.custom-type";
-
     private static readonly string[] bigOnes =
         [MatchRoads.ReportBattle.Path, MatchRoads.SetBattleData.Path, MatchRoads.ReportScore.Path, Profiles.Writing];
 
@@ -232,7 +229,7 @@ public sealed class ServiceHost : IAsyncDisposable
     {
         var fields = request.Query.ToDictionary(field => field.Key, field => field.Value.ToString());
         var body = new MemoryStream();
-        if (request.ContentType == consentForm)
+        if (request.ContentType == ConsentForm.Kind)
             request.ContentType = "application/x-www-form-urlencoded";
 
         if (request.HasFormContentType)

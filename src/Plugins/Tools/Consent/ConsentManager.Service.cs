@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Xml;
+using Kerbline.Contracts;
 using Kerbline.Plugins.Outside;
 using Velmorin.Hosting;
 using Velmorin.Utility;
@@ -13,9 +14,6 @@ public sealed partial class ConsentManager
 {
     private const string IdKey = "PM_CONSENT_ID";
     private const int IdLength = 24, MostBytes = 100_000;
-
-    /// <summary>Services for consents know their forms by it.</summary>
-    private const string FormKind = "application/vnd.custom-type";
 
     /// <summary>Names that the service has for the purposes; empty until it has told them.</summary>
     private readonly Dictionary<string, ConsentType> consentsIdsDict = [];
@@ -170,7 +168,7 @@ public sealed partial class ConsentManager
         while (isHeard && IsUntold)
         {
             string word = Prefs.GetText(GivenKey);
-            var call = Web.Post($"{Endpoint}/rest/consent/saveuser", [new("data", Reply())], FormKind);
+            var call = Web.Post($"{Endpoint}/rest/consent/saveuser", [new("data", Reply())], ConsentForm.Kind);
             yield return call;
             isHeard = call.Error == null;
             if (!isHeard)
