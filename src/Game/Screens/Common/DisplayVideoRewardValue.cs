@@ -17,7 +17,7 @@ public class DisplayVideoRewardValue : Behaviour
 
     protected override void Started()
     {
-        VideoForCurrency.Initialized += Show;
+        Core.Plugins.Initialized += Show;
         ApplicationInitialization.Refresh += Show;
     }
 
@@ -29,7 +29,7 @@ public class DisplayVideoRewardValue : Behaviour
 
     protected override void Destroyed()
     {
-        VideoForCurrency.Initialized -= Show;
+        Core.Plugins?.Initialized -= Show;
         ApplicationInitialization.Refresh -= Show;
     }
 
