@@ -34,7 +34,7 @@ public class SetupsFromTheService
         SettingsLoader.LoadFromData();
         Assert.Equal((1234f, 567f), (GameManager.Instance.Vehicle.Rigidbody.Mass, GameManager.Instance.Trailer!.Rigidbody.Mass));
         var joint = GameManager.Instance.Trailer.Object.Get<Swivel>()!;
-        Assert.Equal((new LimitSpring(9000, 0), 0.2f), (joint.SwingSpring, joint.SecondSwingBounce));
+        Assert.Equal(new LimitSpring(9000, 0, SecondBounce: 0.2f), joint.SwingSpring);
         Assert.Null(Fetch("alone"));
         SettingsLoader.LoadFromData();
         Assert.Equal((2345f, 567f), (GameManager.Instance.Vehicle.Rigidbody.Mass, GameManager.Instance.Trailer.Rigidbody.Mass));

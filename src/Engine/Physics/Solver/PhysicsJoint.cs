@@ -57,48 +57,41 @@ internal sealed class PhysicsJoint
     }
 
     /// <summary>Twisting of the first body about the axis, in degrees.</summary>
-    public void LimitTwist(Vector3 axis, float lowest, float highest, LimitSpring spring = default, float lowestBounce = 0, float highestBounce = 0)
+    public void LimitTwist(Vector3 axis, float lowest, float highest, LimitSpring spring = default)
     {
         var twist = Make<TwistAngle>();
         twist.Initialize(axis.ToLibrary(), axis.ToLibrary(), AngularLimit.FromDegree(-highest, -lowest));
         twist.Softness = softness * Constraint.DefaultAngularLimitSoftness;
-        if (spring == default && lowestBounce == 0 && highestBounce == 0)
+        if (spring == default)
             return;
 
         var own = Vector3.Transform(axis, Quaternion.Conjugate(First.Rotation));
-        GiveWay(spring, (softness, bias) => (twist.Softness, twist.Bias) = (softness, bias), () =>
+        GiveWay(spring, (soft, bias) => (twist.Softness, twist.Bias) = (soft, bias), () =>
         {
             float angle = -(float)twist.Angle.Degree, speed = Vector3.Dot(Turning, Vector3.Transform(own, First.Rotation));
-            return angle > highest ? (angle - highest, speed, highestBounce) : (lowest - angle, -speed, lowestBounce);
+            return angle > highest ? (angle - highest, speed, spring.SecondBounce) : (lowest - angle, -speed, spring.FirstBounce);
         });
     }
 
     /// <summary>How far the axis may swing to both sides, in degrees.</summary>
     /// <param name="swingAxis">Across the axis; the first swing turns about it.</param>
-    public void LimitSwing(
-        Vector3 axis,
-        Vector3 swingAxis,
-        float first,
-        float second,
-        LimitSpring spring = default,
-        float firstBounce = 0,
-        float secondBounce = 0)
+    public void LimitSwing(Vector3 axis, Vector3 swingAxis, float first, float second, LimitSpring spring = default)
     {
         var swing = Make<EllipticalConeLimit>();
         swing.Initialize(axis.ToLibrary(), Vector3.Cross(swingAxis, axis).ToLibrary(), AngularLimit.FromDegree(0, first),
             AngularLimit.FromDegree(0, second));
         swing.Softness = softness * Constraint.DefaultAngularLimitSoftness;
-        if (spring == default && firstBounce == 0 && secondBounce == 0)
+        if (spring == default)
             return;
 
-        GiveWay(spring, (softness, bias) => (swing.Softness, swing.Bias) = (softness, bias), () =>
+        GiveWay(spring, (soft, bias) => (swing.Softness, swing.Bias) = (soft, bias), () =>
         {
             swing.GetSwing(out var along, out var across);
             var share = new Vector2((float)along.Degree / first, (float)across.Degree / second);
             float tilt = new Vector2((float)along.Degree, (float)across.Degree).Length();
             var about = Maths.Normalized(JVector.Cross(swing.AxisBody2, swing.AxisBody1).ToEngine());
             bool isFirst = MathF.Abs(share.X) > MathF.Abs(share.Y);
-            return (tilt - tilt / share.Length(), Vector3.Dot(Turning, about), isFirst ? firstBounce : secondBounce);
+            return (tilt - tilt / share.Length(), Vector3.Dot(Turning, about), isFirst ? spring.FirstBounce : spring.SecondBounce);
         });
     }
 

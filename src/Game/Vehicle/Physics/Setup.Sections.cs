@@ -444,10 +444,8 @@ public partial class Setup
 
         Vector3 anchor = joint.Anchor, axis = joint.Axis, swingAxis = joint.SwingAxis, other = joint.OtherAnchor ?? default;
         float low = joint.LowestTwist, high = joint.HighestTwist, first = joint.FirstSwing, second = joint.SecondSwing;
-        var (twist, twistDamper) = joint.TwistSpring;
-        var (swing, swingDamper) = joint.SwingSpring;
-        float lowBounce = joint.LowestTwistBounce, highBounce = joint.HighestTwistBounce;
-        float firstBounce = joint.FirstSwingBounce, secondBounce = joint.SecondSwingBounce;
+        var (twist, twistDamper, lowBounce, highBounce) = joint.TwistSpring;
+        var (swing, swingDamper, firstBounce, secondBounce) = joint.SwingSpring;
         bool meet = joint.BodiesMeet, isAutomatic = joint.OtherAnchor == null;
         section.Vector("anchor", ref anchor);
         section.Vector("axis", ref axis);
@@ -472,9 +470,8 @@ public partial class Setup
         joint.Enabled = false;
         (joint.Anchor, joint.Axis, joint.SwingAxis, joint.OtherAnchor) = (anchor, axis, swingAxis, isAutomatic ? null : other);
         (joint.LowestTwist, joint.HighestTwist, joint.FirstSwing, joint.SecondSwing) = (low, high, first, second);
-        (joint.TwistSpring, joint.SwingSpring) = (new LimitSpring(twist, twistDamper), new LimitSpring(swing, swingDamper));
-        (joint.LowestTwistBounce, joint.HighestTwistBounce) = (lowBounce, highBounce);
-        (joint.FirstSwingBounce, joint.SecondSwingBounce) = (firstBounce, secondBounce);
+        joint.TwistSpring = new LimitSpring(twist, twistDamper, lowBounce, highBounce);
+        joint.SwingSpring = new LimitSpring(swing, swingDamper, firstBounce, secondBounce);
         joint.BodiesMeet = meet;
         joint.Enabled = true;
     }

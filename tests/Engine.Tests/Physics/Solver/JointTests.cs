@@ -88,21 +88,21 @@ public class JointTests
         about[axis] = 1;
         using var world = Ground.NewWorld();
         world.Gravity = Vector3.Zero;
-        var soft = Hang(Vector3.Zero, new LimitSpring(1000, 100), bounce: 0);
+        var soft = Hang(Vector3.Zero, new LimitSpring(1000, 100));
         world.Run(300, () => soft.AddTorque(about * 100, true));
         Assert.Equal(10 + 0.1f * 180 / MathF.PI, Angle(soft), 0.3f);
 
-        var hard = Hang(new Vector3(5, 0, 0), default, bounce: 0.5f);
+        var hard = Hang(new Vector3(5, 0, 0), new LimitSpring(0, 0, 0.5f, 0.5f));
         hard.AngularVelocity = about * 2;
         world.Run(10, () => { });
         Assert.Equal(-1, Vector3.Dot(hard.AngularVelocity, about), 0.1f);
 
-        PhysicsBody Hang(Vector3 place, LimitSpring spring, float bounce)
+        PhysicsBody Hang(Vector3 place, LimitSpring spring)
         {
             var weight = world.AddBox(place, Vector3.One, 40);
             var joint = new PhysicsJoint(world, weight, null, Vector3.Zero, place, 0);
-            joint.LimitTwist(Vector3.UnitY, -10, 10, spring, bounce, bounce);
-            joint.LimitSwing(Vector3.UnitY, Vector3.UnitX, 10, 10, spring, bounce, bounce);
+            joint.LimitTwist(Vector3.UnitY, -10, 10, spring);
+            joint.LimitSwing(Vector3.UnitY, Vector3.UnitX, 10, 10, spring);
             return weight;
         }
 
