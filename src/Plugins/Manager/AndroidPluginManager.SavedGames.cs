@@ -11,7 +11,7 @@ public sealed partial class AndroidPluginManager
     public override void CheckCloudSaves() => AtFrameEnd(() =>
     {
         int count = 0;
-        if (IsDone(() => (count = SavedGames.Names.Count) >= 0, "-----> OnSavedCallback FAILED OR CANCELED"))
+        if (IsDone(() => count = SavedGames.Names.Count, "-----> OnSavedCallback FAILED OR CANCELED"))
             OnCheckCloudSuccess(count);
         else
             OnCheckCloudFail();
@@ -49,7 +49,7 @@ public sealed partial class AndroidPluginManager
     public override void LoadGameData(string fileName) => AtFrameEnd(() =>
     {
         byte[] data = [];
-        if (IsDone(() => (data = SavedGames.Load(fileName) ?? []) != null, "read game error"))
+        if (IsDone(() => data = SavedGames.Load(fileName) ?? [], "read game error"))
             OnLoadCloudSuccess(data);
         else
             OnLoadCloudFail();
@@ -69,6 +69,12 @@ public sealed partial class AndroidPluginManager
         PMLogger.Log("-----> SAVED GAME SELECTED FAILED OR CANCELED");
         OnSelectCloudFail();
     }
+
+    private static bool IsDone(Action step, string complaint) => IsDone(() =>
+    {
+        step();
+        return true;
+    }, complaint);
 
     private static bool IsDone(Func<bool> step, string complaint)
     {
