@@ -82,7 +82,7 @@ internal sealed class Town(string scenery)
         LaneSpot Find(string name)
         {
             if (!city.Spots.TryGetValue(name, out var spot))
-                throw new ArgumentException($"{scenery} has no place \"{name}\".");
+                throw new ArgumentException($"{scenery} has no place \"{name}\"; there are: {string.Join(", ", city.Spots.Keys)}.");
 
             return search.Beside(spot.At, spot.Yaw)
                 ?? throw new ArgumentException($"{name} lies at no street; a car park has its \".In\".");
