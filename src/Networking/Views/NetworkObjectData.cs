@@ -10,7 +10,7 @@ public sealed class NetworkObjectData
     public Vector3 velocity;
     public Vector3 angularVelocity;
 
-    /// <summary>Where it must be by now, as this peer reckons.</summary>
+    /// <summary>Where it must be by now, as this peer estimates.</summary>
     public Vector3 predictedPosition;
 
     public NetworkObjectData GetCopy()

@@ -1,6 +1,6 @@
 namespace Kerbline.Content.Measures.Economy;
 
-/// <summary>A kind of player to reckon the economy for. Guesses, to be replaced by what real players do.</summary>
+/// <summary>A kind of player to calculate the economy for. Guesses, to be replaced by what real players do.</summary>
 /// <param name="Name">To choose one by.</param>
 /// <param name="Skill">Half of all runs get three stars where the difficulty is twice this.</param>
 /// <param name="Learning">Added to the skill by each try of the same mission.</param>

@@ -15,7 +15,7 @@ public partial class Wheel
         0.27f, -1.1f
     ];
 
-    /// <summary>Slips of the best grip, for loads of 0.5, 1.0, 1.5 ... kN. Empty: not reckoned yet.</summary>
+    /// <summary>Slips of the best grip, for loads of 0.5, 1.0, 1.5 ... kN. Empty: not calculated yet.</summary>
     public float[] slipRatio_hat = [];
     public float[] slipAngle_hat = [];
 
@@ -186,7 +186,7 @@ public partial class Wheel
     }
 
     /// <summary>
-    /// A tyre takes its slip up over some way. Below <see cref="CarDynamics.dampAbsRoadVelo"/> the way is reckoned as if the car
+    /// A tyre takes its slip up over some way. Below <see cref="CarDynamics.dampAbsRoadVelo"/> the way is calculated as if the car
     /// went that fast: so a standing tyre is a damper and never rocks.
     /// </summary>
     private void FollowSlips()

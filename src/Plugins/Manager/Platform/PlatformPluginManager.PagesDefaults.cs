@@ -27,7 +27,10 @@ public abstract partial class PlatformPluginManager
         });
     }
 
-    /// <summary>For <see cref="PluginManagerEvents.PopupButtonClickEvent"/>: after the next question the program ends, whatever was answered.</summary>
+    /// <summary>
+    /// ENDS THE PROGRAM at the next answer, to whatever question and of whomever. Add it to <see cref="PluginManagerEvents.PopupButtonClickEvent"/>
+    /// only right before a question that leaves no other way.
+    /// </summary>
     public virtual void HandlePopupButtonClickEvent(string value)
     {
         PluginManager.PopupButtonClickEvent -= HandlePopupButtonClickEvent;
