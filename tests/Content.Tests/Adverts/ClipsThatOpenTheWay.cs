@@ -27,7 +27,7 @@ public sealed class ClipsThatOpenTheWay
         for (int visit = 0; visit < 3; visit++)
         {
             Core.UI.GetWindow<NewMenuWindow>()!.OpenFreeRoam();
-            WaitFor(game, WindowKeys.ScenerySelect);
+            game.WaitForWindow(WindowKeys.ScenerySelect);
             game.StepSeconds(1);
             var window = Core.UI.GetWindow<MissionPackSelectWindow>()!;
             var locked = window.list.Elements.First(element => element.Object.Active && !PanelOf(element).isUnlocked);
@@ -41,14 +41,14 @@ public sealed class ClipsThatOpenTheWay
             Assert.True(game.Input.Click(drive.Object));
             if (isLast)
             {
-                WaitFor(game, WindowKeys.VideoAdNotAvailable);
+                game.WaitForWindow(WindowKeys.VideoAdNotAvailable);
                 break;
             }
 
             Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
             Assert.True(GameplaySettings.MissionPack.Value is { IsFreeRoam: true, IsLocked: true });
             CommonCommands.SwitchState(VirovovIror.States.StateKeys.Menu);
-            WaitFor(game, WindowKeys.MainMenu);
+            game.WaitForWindow(WindowKeys.MainMenu);
         }
 
         Assert.Empty(game.Errors);
@@ -63,7 +63,7 @@ public sealed class ClipsThatOpenTheWay
         Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.Crash), limit: 10));
         GameplaySettings.Choose("DrivingLicense", "level01");
         VirovovIror.Levels.LevelLoader.LoadLevel();
-        WaitFor(game, WindowKeys.Intro);
+        game.WaitForWindow(WindowKeys.Intro);
         game.Input.Tap(Keys.Enter); // read
         game.StepSeconds(0.6f);
         game.Input.Tap(Keys.E);
@@ -71,7 +71,7 @@ public sealed class ClipsThatOpenTheWay
         game.StepSeconds(4);
         game.Input.Release(Keys.W);
         game.Input.Tap(Keys.Backspace);
-        WaitFor(game, WindowKeys.TimeRewindOnDemand);
+        game.WaitForWindow(WindowKeys.TimeRewindOnDemand);
         TrialRules.Current = new TrialRules { End = TrialEnd.Done, Delay = 0.1f };
         float before = GameManager.Instance!.ElapsedTime;
         Click(game, WindowKeys.TimeRewindOnDemand, "skipClip");
@@ -91,11 +91,11 @@ public sealed class ClipsThatOpenTheWay
 
         // Or he pays once and for all.
         game.Input.Tap(Keys.Backspace);
-        WaitFor(game, WindowKeys.TimeRewindOnDemand);
+        game.WaitForWindow(WindowKeys.TimeRewindOnDemand);
         Core.UI.GetWindow<Velmorin.UI.ModalWindow>(WindowKeys.TimeRewindOnDemand)!.Object.Get<UnlimitedRewindFromStore>()!.BuyUnlimitedRewind();
         foreach (string window in new[] { "PurchaseQuery", "PurchaseSuccess" })
         {
-            WaitFor(game, window);
+            game.WaitForWindow(window);
             game.Input.Tap(Keys.Enter);
         }
 
@@ -107,7 +107,7 @@ public sealed class ClipsThatOpenTheWay
     private static HeadlessHost Start()
     {
         var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         return game;
     }
 
@@ -115,13 +115,5 @@ public sealed class ClipsThatOpenTheWay
     {
         var root = Core.UI.GetWindow<Velmorin.UI.Window>(window)!.Object;
         Assert.True(game.Input.Click(root.GetAllInChildren<Control>().First(control => control.Name == button && control.CanBeUsed).Object));
-    }
-
-    private static void WaitFor(HeadlessHost game, string window)
-    {
-        Assert.True(
-            game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30),
-            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
-        game.StepSeconds(0.5f);
     }
 }

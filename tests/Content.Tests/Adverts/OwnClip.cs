@@ -67,19 +67,19 @@ public class OwnClip
 
         // The coins beside it lead to more, and from there to the next mission.
         Assert.True(game.Input.Click(owned.openStoreButton!.Object));
-        WaitFor(game, WindowKeys.Shop);
+        game.WaitForWindow(WindowKeys.Shop);
         game.Input.Tap(Keys.Enter);
         game.Step(3);
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
         Assert.Equal("level02", GameplaySettings.Mission.Value!.missionName);
         HUDCommands.FinishGame(false);
-        WaitFor(game, WindowKeys.EndScreen);
+        game.WaitForWindow(WindowKeys.EndScreen);
 
         Assert.True(game.Input.Click(owned.openStoreButton!.Object));
-        WaitFor(game, WindowKeys.Shop);
+        game.WaitForWindow(WindowKeys.Shop);
         Assert.False(owned.clip.CanBeUsed);
         game.Input.Tap(Keys.Escape);
-        WaitFor(game, WindowKeys.EndScreen);
+        game.WaitForWindow(WindowKeys.EndScreen);
         foreach (var key in (Keys[])[Keys.Up, Keys.Left, Keys.Enter])
         {
             game.Input.Tap(key);
@@ -97,13 +97,7 @@ public class OwnClip
         game.Step(3);
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
         HUDCommands.FinishGame(false);
-        WaitFor(game, WindowKeys.EndScreen);
-    }
-
-    private static void WaitFor(HeadlessHost game, string page)
-    {
-        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == page, limit: 20), page);
-        game.StepSeconds(1);
+        game.WaitForWindow(WindowKeys.EndScreen);
     }
 
     private static void Watch(HeadlessHost game, List<VideoPlaybackResult> results, float until)

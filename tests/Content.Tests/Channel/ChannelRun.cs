@@ -24,14 +24,6 @@ internal sealed class ChannelRun : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    public void WaitFor(string window)
-    {
-        Assert.True(
-            Game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30),
-            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
-        Game.StepSeconds(0.7f);
-    }
-
     public void Tap(params ReadOnlySpan<Keys> keys)
     {
         foreach (var key in keys)

@@ -22,31 +22,31 @@ public class WholeEdition
         string folder = Directory.CreateTempSubdirectory().FullName;
         using (var first = new ChannelRun(isTrial: false, folder))
         {
-            first.WaitFor(WindowKeys.MainMenu); // nobody has asked him anything
+            first.Game.WaitForWindow(WindowKeys.MainMenu); // nobody has asked him anything
             first.Tap(Keys.Enter);
-            first.WaitFor(WindowKeys.FirstPlaySettings);
+            first.Game.WaitForWindow(WindowKeys.FirstPlaySettings);
             first.Tap(Keys.Enter);
             Assert.True(first.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
             HalveskCommands.EndGame();
             Assert.True(first.Game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen, limit: 10));
             CommonCommands.SwitchState(StateKeys.Menu);
-            first.WaitFor(WindowKeys.MainMenu);
+            first.Game.WaitForWindow(WindowKeys.MainMenu);
             Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
 
             long before = Core.Store.GetCurrencyCount();
             Core.UI.GetWindow<SignViewInfo>()!.Open();
-            first.WaitFor(SignViewInfo.WindowKey);
+            first.Game.WaitForWindow(SignViewInfo.WindowKey);
             first.Tap(Keys.Enter, Keys.Enter, Keys.Enter); // the second one leads back, and nothing is paid twice
-            first.WaitFor(WindowKeys.MainMenu);
+            first.Game.WaitForWindow(WindowKeys.MainMenu);
             Assert.Equal(50, Core.Store.GetCurrencyCount() - before);
             Assert.True(PropertyKeys.LastDailyBonusDateLocal.Value > Clock.Wall.GetLocalNow().DateTime); // nor in the other edition
 
             first.Tap(Keys.Escape);
-            first.WaitFor("ChannelQuit");
+            first.Game.WaitForWindow("ChannelQuit");
             first.Tap(Keys.Escape);
-            first.WaitFor(WindowKeys.MainMenu);
+            first.Game.WaitForWindow(WindowKeys.MainMenu);
             first.Tap(Keys.Escape);
-            first.WaitFor("ChannelQuit");
+            first.Game.WaitForWindow("ChannelQuit");
             first.Tap(Keys.Left, Keys.Enter);
             first.Game.Step(3);
             Assert.True(Application.IsQuitting);
@@ -54,7 +54,7 @@ public class WholeEdition
         }
 
         using var second = new ChannelRun(isTrial: true, folder);
-        second.WaitFor(WindowKeys.MainMenu);
+        second.Game.WaitForWindow(WindowKeys.MainMenu);
         Assert.False(SignViewInfo.IsOpen);
         Assert.Empty(second.Game.Errors);
     }
@@ -69,17 +69,17 @@ public class WholeEdition
             _ = PluginManager.Instance;
             PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["PM_POLICY_AT_START"] = "TRUE" });
         });
-        run.WaitFor("ChannelStart");
+        run.Game.WaitForWindow("ChannelStart");
         run.Tap(Keys.Up, Keys.Enter); // the whole policy
-        run.WaitFor(JPPDetails.WindowKey);
+        run.Game.WaitForWindow(JPPDetails.WindowKey);
         run.Tap(Keys.Escape);
-        run.WaitFor("ChannelStart");
+        run.Game.WaitForWindow("ChannelStart");
         run.Tap(agrees ? [Keys.Down, Keys.Right, Keys.Enter] : [Keys.Escape]);
         run.Game.Step(3);
         Assert.Equal(agrees, JPrivacyPolicy.IsAgreed);
         Assert.NotEqual(agrees, Application.IsQuitting);
         if (agrees)
-            run.WaitFor(WindowKeys.MainMenu);
+            run.Game.WaitForWindow(WindowKeys.MainMenu);
     }
 
     [Theory]
@@ -89,7 +89,7 @@ public class WholeEdition
     public void ThreeVideosADayPayOnceAndOnlyWhenSeenToTheirEnd(TrialEnd end, int coins)
     {
         using var run = new ChannelRun();
-        run.WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
         TrialRules.Current = new TrialRules { End = end, Times = 2 };
         long before = Core.Store.GetCurrencyCount();
         var button = new SceneObject("Button").Add<ADIcon>();
@@ -116,7 +116,7 @@ public class WholeEdition
     public void AnAdvertStandsOnlyWithWhatItNeeds(int kind, string? picture, bool isShown)
     {
         using var run = new ChannelRun();
-        run.WaitFor("ChannelPacks");
+        run.Game.WaitForWindow("ChannelPacks");
         var canvas = ADCanvasInfo.Instance!;
         canvas.showNativeAD(new WUMNaviteAdData
         {
@@ -136,7 +136,7 @@ public class WholeEdition
     public void ASmallAdvertLeadsToItsThing()
     {
         using var run = new ChannelRun();
-        run.WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
         var canvas = ADCanvasIconInfo.Instance!;
         ChannelPhone.Current.ShowIcon("right_top_0_10");
         run.Game.StepSeconds(0.5f);
@@ -154,7 +154,7 @@ public class WholeEdition
     public void WhoJustMissesTheCrossMayHaveClickedTheAdvert(bool counts)
     {
         using var run = new ChannelRun();
-        run.WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
         var canvas = ADCanvasInfo.Instance!;
         canvas.showNativeAD(new WUMNaviteAdData
         {
@@ -178,7 +178,7 @@ public class WholeEdition
         for (int i = 0; i < 12; i++)
             World.Find<ComfortPoints>()!.DecreasePoints(ComfortPointsType.Blinkers);
 
-        run.WaitFor("ChannelTip");
+        run.Game.WaitForWindow("ChannelTip");
         Assert.True(GameManager.Instance!.IsPaused);
         run.Tap(Keys.Enter);
         Assert.True(run.Game.StepUntil(() => !GameManager.Instance.IsPaused, limit: 3));
@@ -189,11 +189,11 @@ public class WholeEdition
     public void EveryFifthChoiceInTheGarageMayBringAnAdvert()
     {
         using var run = new ChannelRun();
-        run.WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
         Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
-        run.WaitFor(WindowKeys.Garage);
+        run.Game.WaitForWindow(WindowKeys.Garage);
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
         var places = ChannelPhone.Current.HeardPlaces;
         int before = places.GetValueOrDefault("101");
@@ -214,7 +214,7 @@ public class WholeEdition
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         run.Game.StepSeconds(1);
         run.Tap(Keys.Escape);
-        run.WaitFor(WindowKeys.Pause);
+        run.Game.WaitForWindow(WindowKeys.Pause);
         var skip = Core.UI.GetWindow<PauseWindow>()!.skipButton!;
         TrialRules.Current = new TrialRules { End = TrialEnd.Done };
         Assert.True(run.Game.Input.Click(skip));
@@ -222,7 +222,7 @@ public class WholeEdition
         run.Game.StepSeconds(1);
         Assert.False(GoesOnAfterCounting());
         run.Tap(Keys.Escape);
-        run.WaitFor(WindowKeys.Pause);
+        run.Game.WaitForWindow(WindowKeys.Pause);
         Assert.True(skip.Active);
         Assert.True(GoesOnAfterCounting());
         Assert.Empty(run.Game.Errors);
@@ -241,7 +241,7 @@ public class WholeEdition
     public void WhoCatchesALuckyBagHasItsCoins()
     {
         using var run = new ChannelRun();
-        run.WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
         long before = Core.Store.GetCurrencyCount();
         ChannelPhone.Current.StartEvent(JOperate.LBR);
         run.Game.StepSeconds(2);
@@ -257,12 +257,12 @@ public class WholeEdition
     public void MissingPacksAreToldAndCanBeLoadedAgain()
     {
         using var run = new ChannelRun(begin: () => TrialRules.Current = new TrialRules { End = TrialEnd.Failed });
-        run.WaitFor("ChannelPacks");
+        run.Game.WaitForWindow("ChannelPacks");
         run.Game.StepSeconds(2);
-        run.WaitFor("ChannelPacks");
+        run.Game.WaitForWindow("ChannelPacks");
         TrialRules.Current = new TrialRules();
         run.Tap(Keys.Enter);
-        run.WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Empty(run.Game.Errors);
     }
 }

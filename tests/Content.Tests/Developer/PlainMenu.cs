@@ -15,7 +15,7 @@ public sealed class PlainMenu
     public void LeadsToAGarageAndBack()
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         Core.Store.UnlockStoreItem(StoreKeys.EasyMode);
@@ -23,9 +23,9 @@ public sealed class PlainMenu
             Core.UI.LoadAndRegisterWindow("Screens/" + screen);
 
         Core.UI.ShowWindow("PlainMenu");
-        WaitFor("PlainMenu");
+        game.WaitForWindow("PlainMenu");
         Core.UI.GetWindow<PlainMenuWindow>()!.OpenEasyMode();
-        WaitFor("PlayGarage");
+        game.WaitForWindow("PlayGarage");
         var garage = Core.UI.GetWindow<PlainGarageWindow>()!;
         Assert.True(GarageManager.Instance!.garageCamera.Active);
         garage.list.Elements[2].Object.Get<Button>()!.Press();
@@ -33,11 +33,8 @@ public sealed class PlainMenu
         Assert.Equal("Marnik_Estate", GarageManager.Instance.CurrentCarID);
 
         game.Input.Tap(Keys.Escape);
-        WaitFor("PlainMenu");
+        game.WaitForWindow("PlainMenu");
         Assert.False(GarageManager.Instance.garageCamera.Active);
         Assert.Empty(game.Errors);
-
-        void WaitFor(string key) =>
-            Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == key, limit: 60), $"{key} never came.");
     }
 }

@@ -17,12 +17,12 @@ public sealed class Tester(ITestOutputHelper output)
     public void ReachesEveryProviderAndEveryCall()
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         TrialRules.Current = new TrialRules { End = TrialEnd.Done, Delay = 0.05f };
         var registry = PMProvidersManager.instance!;
         Assert.True(game.StepUntil(() => registry.GetProviders().Count > 20, limit: 120));
         game.Input.Tap(Keys.F2);
-        WaitFor(game, "TesterScreen");
+        game.WaitForWindow("TesterScreen");
         var tester = PMTesterGUI.Instance!;
         var providers = tester.Pages.OfType<ProvidersPage>().Single();
         var tags = registry.GetProviders().Keys.Union(registry.GetProvidersData().Keys).Where(tag => !tag.Equals("Empty", StringComparison.OrdinalIgnoreCase));
@@ -45,7 +45,7 @@ public sealed class Tester(ITestOutputHelper output)
     public void EveryCallIsAnsweredWhereThereIsNothingOutside()
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsBare = true }) });
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         CallAll(game, new CallsPage(), except: "BuyInapp"); // its shop sells everything, also what no catalogue knows
     }
 
@@ -53,9 +53,9 @@ public sealed class Tester(ITestOutputHelper output)
     public void GoesWithItsParameter()
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         game.Input.Tap(Keys.F2);
-        WaitFor(game, "TesterScreen");
+        game.WaitForWindow("TesterScreen");
         foreach (var (written, corners) in new[] { ("ul;dr", "TL;BR;"), ("TL;nowhere;", ""), ("", "") })
         {
             PMTesterGUI.Instance!.Sequence = written;
@@ -63,7 +63,7 @@ public sealed class Tester(ITestOutputHelper output)
         }
 
         PluginManager.RefreshConfig(new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!) { ["PM_TESTER_GUI_ON"] = "FALSE" });
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.False(PMTesterGUI.IsShown);
     }
 
@@ -72,21 +72,21 @@ public sealed class Tester(ITestOutputHelper output)
     public void QuestionsMayAskForTextsOrShowWhatTheyAreAbout()
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         string news = "";
         PluginManager.PromptWithTwoFieldFinishedEvent += (first, second) => news += $"{first} {second};";
         PluginManager.PromptCancelledEvent += () => news += "closed;";
         foreach (var key in (Keys[])[Keys.F, Keys.Escape])
         {
             PluginManager.ShowPrompt("Names", "Two of them.", "Vera", "Ida", autocomplete: false);
-            WaitFor(game, TextQuestionWindow.WindowKey);
+            game.WaitForWindow(TextQuestionWindow.WindowKey);
             var window = (TextQuestionWindow)Core.UI.GetWindow(TextQuestionWindow.WindowKey)!;
             if (key == Keys.Escape)
                 game.Input.Tap(key);
             else
                 window.Agree();
 
-            WaitFor(game, WindowKeys.MainMenu);
+            game.WaitForWindow(WindowKeys.MainMenu);
             game.Step(3);
         }
 
@@ -100,7 +100,7 @@ public sealed class Tester(ITestOutputHelper output)
         popup.ShowAppPopup(app, app, "There is more to drive.", ["No, thanks", "Show me"]);
         Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true, picture.Picture: not null }, limit: 10));
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal(("Show me", false), (news, popup.usePMPopup));
 
         // Whoever presses Enter without reading loses nothing.
@@ -124,8 +124,4 @@ public sealed class Tester(ITestOutputHelper output)
             Assert.True(game.Errors.Count == 0, $"{call}: {string.Join('\n', game.Errors)}");
         }
     }
-
-    private static void WaitFor(HeadlessHost game, string key) => Assert.True(
-        game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } window && window.Key == key, limit: 60),
-        $"'{key}' never came, but '{Core.UI?.GetCurrentFocusedWindow()?.Key}'. {string.Join('\n', game.Errors)}");
 }

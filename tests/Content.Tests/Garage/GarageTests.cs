@@ -38,9 +38,9 @@ public sealed class GarageTests : IDisposable
         Tap(Keys.Right);
         Assert.True(game.StepUntil(() => Hall.CurrentList!.CurrentGarageVehicle.vehicleType == "Pelka_S", limit: 5));
         Tap(Keys.Enter);
-        WaitFor(CurrencyMenus.CommonEnoughCurrencyMenuName);
+        game.WaitForWindow(CurrencyMenus.CommonEnoughCurrencyMenuName);
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.Garage);
+        game.WaitForWindow(WindowKeys.Garage);
         Assert.True(Core.Store.IsItemPurchased("vehicle02"));
         Assert.Equal(250, Core.Store.GetCurrencyCount());
         Assert.Equal(0, VehicleDamageManager.Instance.GetVehicleDamage("Pelka_S"));
@@ -50,16 +50,16 @@ public sealed class GarageTests : IDisposable
         window.Upgrade();
         Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5)); // it asks before it takes coins
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.Garage);
+        game.WaitForWindow(WindowKeys.Garage);
         window.Upgrade(); // the second one costs more than is left
-        WaitFor(WindowKeys.NotEnoughCoins);
+        game.WaitForWindow(WindowKeys.NotEnoughCoins);
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.Garage);
+        game.WaitForWindow(WindowKeys.Garage);
         Assert.Equal((3, 1), (Config.GetSerializableParameters("Pelka_S").currentColorID, Config.GetSerializableParameters("Pelka_S").upgradeLevel));
         Assert.Equal(Paints.All[3].Color, Hall.CurrentList!.CurrentGarageVehicle.modelReference!.GetInChildren<VehicleFigure>()!.Paint);
 
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal(("Pelka_S", "Pelka_S"), (GameplaySettings.VehicleId.Value, Hall.CurrentCarID));
         Assert.Empty(game.Errors);
     }
@@ -125,11 +125,11 @@ public sealed class GarageTests : IDisposable
         Assert.True(game.StepUntil(() => Hall.CurrentList!.windowToListenFor == "BUS_GARAGE", limit: 5));
         Tap(Keys.Right);
         Tap(Keys.Enter);
-        WaitFor(CurrencyMenus.CommonNotEnoughCurrencyMenuName);
+        game.WaitForWindow(CurrencyMenus.CommonNotEnoughCurrencyMenuName);
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.Garage);
+        game.WaitForWindow(WindowKeys.Garage);
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal(("Torvan_T150", "CAR_GARAGE"), (Config.CurrentVehicleType, Hall.CurrentList!.windowToListenFor));
         Assert.Empty(game.Errors);
     }
@@ -140,7 +140,7 @@ public sealed class GarageTests : IDisposable
         Core.Store.UnlockStoreItem("vehicle02"); // bought, but not taken
         Core.Store.UnlockStoreItem("scenery06"); // brings a lorry
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal("Torvan_T150", Hall.CurrentCarID);
 
         GameplaySettings.Choose("Halvesk_Night", "level03");
@@ -158,7 +158,7 @@ public sealed class GarageTests : IDisposable
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         string? driven = GameplaySettings.VehicleId.Value;
         CommonCommands.SwitchState(StateKeys.Menu);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
 
         // From now on the new one stands there.
         Assert.Equal(("Torvan_T150", "Pelka_S"), (driven, Hall.CurrentCarID));
@@ -219,17 +219,17 @@ public sealed class GarageTests : IDisposable
         Assert.True(game.StepUntil(() => Array.Exists(passing, cars => Math.Abs(cars.Transform.Position.X - 36) < 1), limit: 15));
 
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         game.StepSeconds(1.5f); // until the camera stands
         Assert.True(game.Input.Click(World.Find<GarageMenuEasyButton>()!.Object));
         Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5)); // it says what has changed
         Assert.Equal(Difficulty.Easy, GameplaySettings.Difficulty.Value); // by which the menu counts
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.True(game.Input.Click(World.Find<GarageMenuPlayButton>()!.Object));
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         game.StepSeconds(1.5f);
         var badge = Array.Find(World.FindAll<ShopButtonStateChangeWithIAP>(), badge => badge.itemID == "scenery07")!;
         badge.SetState(false);
@@ -237,7 +237,7 @@ public sealed class GarageTests : IDisposable
         badge.SetState(true); // the town is bought
         Assert.NotSame(dull, badge.Object.Get<Drawable>()!.Material);
         Assert.True(game.Input.Click(badge.Object));
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         Assert.Empty(game.Errors);
     }
 
@@ -258,7 +258,7 @@ public sealed class GarageTests : IDisposable
         }
 
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         GameplaySettings.Choose("Halvesk_Car", "level01");
         LevelLoader.LoadLevel();
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
@@ -286,7 +286,7 @@ public sealed class GarageTests : IDisposable
         Assert.True(Math.Abs(Maths.WrapAngle(table.LocalAngles.Y - before)) > 30);
         game.Input.Set(pad, PadAxis.RightX, 0);
         Tap(pad, PadButton.East);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Empty(game.Errors);
     }
 
@@ -324,7 +324,7 @@ public sealed class GarageTests : IDisposable
         }
 
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
     }
 
     private void Enter(int? memory, string? folder = null)
@@ -335,15 +335,9 @@ public sealed class GarageTests : IDisposable
         Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
         Core.Store.UnlockStoreItem("vehicle01"); // the garage begins with what came last
         Core.Store.SetCurrencyCount(StoreKeys.Coins, 650);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
-        WaitFor(WindowKeys.Garage);
-    }
-
-    private void WaitFor(string window)
-    {
-        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30), window);
-        game.Step(2);
+        game.WaitForWindow(WindowKeys.Garage);
     }
 
     private void Tap(Pad pad, PadButton button)

@@ -31,14 +31,14 @@ public sealed class WaysOutOfTrouble
         long coins = Core.Store.GetCurrencyCount();
 
         Level.ApplyTimePenalty(Level.TimeLeft);
-        WaitFor(run, WindowKeys.ContinueCurrency);
+        run.Game.WaitForWindow(WindowKeys.ContinueCurrency);
         run.Game.Input.Tap(Keys.Enter);
         Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.Playing, limit: 5));
         Assert.InRange(Level.TimeLeft, 5, 10);
         Assert.Equal(coins - Price, Core.Store.GetCurrencyCount());
 
         Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.CheckingContinue, limit: 15));
-        WaitFor(run, WindowKeys.ContinueCurrency);
+        run.Game.WaitForWindow(WindowKeys.ContinueCurrency);
         run.Game.Input.Tap(Keys.Escape);
         Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 30));
         Assert.Equal(GameResult.Failed, Level.GameResult);
@@ -50,15 +50,15 @@ public sealed class WaysOutOfTrouble
     public void WhoStandsStillInHisFirstLessonIsToldTheKeys()
     {
         using var run = new DrivenLevel("DrivingLicense/level01");
-        WaitFor(run, WindowKeys.Intro);
+        run.Game.WaitForWindow(WindowKeys.Intro);
         run.Game.StepSeconds(30); // he is reading
         run.Game.Input.Tap(Keys.Enter);
-        WaitFor(run, WindowKeys.Help);
+        run.Game.WaitForWindow(WindowKeys.Help);
         Assert.True(Level.IsPaused);
         run.Game.Input.Tap(Keys.Enter);
         Assert.True(run.Game.StepUntil(() => !Level.IsPaused, limit: 5));
         run.Change("DrivingLicense/level01");
-        WaitFor(run, WindowKeys.Intro);
+        run.Game.WaitForWindow(WindowKeys.Intro);
         run.Game.Input.Tap(Keys.Enter);
         run.Game.StepSeconds(30);
         Assert.False(Level.IsPaused);
@@ -76,22 +76,22 @@ public sealed class WaysOutOfTrouble
         Assert.True(ways.skip.Object.Active);
         Assert.False(ways.next.Object.Active);
         ways.Skip();
-        WaitFor(run, WindowKeys.SkipLevel);
+        run.Game.WaitForWindow(WindowKeys.SkipLevel);
 
         var skip = SkipLevel.Instance!;
         Assert.True(run.Game.StepUntil(() => skip.HasVideo, limit: 10));
         TrialRules.Current = new TrialRules { End = TrialEnd.Failed };
         skip.HandleSkipWithAd();
-        WaitFor(run, WindowKeys.VideoAdNotAvailable);
+        run.Game.WaitForWindow(WindowKeys.VideoAdNotAvailable);
         run.Game.Input.Tap(Keys.Escape);
         run.Game.StepSeconds(1);
         ways.Skip();
-        WaitFor(run, WindowKeys.SkipLevel);
+        run.Game.WaitForWindow(WindowKeys.SkipLevel);
         skip.RunTask(skip.WaitAndUnlock(ShopGoods.NextMission)); // nothing was bought
         run.Game.StepSeconds(1);
         Assert.False(ways.next.Object.Active);
         ways.Skip();
-        WaitFor(run, WindowKeys.SkipLevel);
+        run.Game.WaitForWindow(WindowKeys.SkipLevel);
         Core.Store.AddConsumableItems(ShopGoods.NextMission, 1);
         skip.RunTask(skip.WaitAndUnlock(ShopGoods.NextMission));
         Assert.True(run.Game.StepUntil(() => ways.next.Object.Active, limit: 5));
@@ -127,18 +127,12 @@ public sealed class WaysOutOfTrouble
         run.Game.StepSeconds(1);
 
         run.Game.Input.Tap(Keys.Escape);
-        WaitFor(run, WindowKeys.Pause);
+        run.Game.WaitForWindow(WindowKeys.Pause);
         Assert.True(run.Game.Input.Click(Core.UI.GetWindow<MissionPauseWindow>()!.repairRow.Object));
         Assert.True(run.Game.StepUntil(() => !Level.IsPaused, limit: 6));
         Assert.InRange(Vector3.Distance(start, car.Transform.Position), 0, 15);
         Assert.InRange(Vector3.Dot(ahead, car.Transform.Forward), 0.99f, 1.01f);
         Assert.InRange(Vector3.Dot(ahead, trailer.Transform.Forward), 0.99f, 1.01f);
         Assert.Empty(run.Errors);
-    }
-
-    private static void WaitFor(DrivenLevel run, string window)
-    {
-        Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow()?.Key == window, limit: 40), $"{window} never came.");
-        run.Game.StepSeconds(0.7f);
     }
 }

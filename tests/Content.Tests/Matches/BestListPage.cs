@@ -27,15 +27,15 @@ public sealed class BestListPage : IDisposable
         HalveskCommands.EndGame();
         Assert.True(run.Game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen));
         CommonCommands.SwitchState(StateKeys.Menu);
-        WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
         long stars = ScoreBook.ScoreOf("stars", LeaderboardTimeScope.today);
         Assert.InRange(stars, 1, 3);
         Assert.InRange(ScoreBook.ScoreOf("comfort", LeaderboardTimeScope.all), 1, 1000);
 
         Core.Plugins.GameServices.ShowAchievements();
-        WaitFor(GamesAccount.TrophiesWindow);
+        run.Game.WaitForWindow(GamesAccount.TrophiesWindow);
         run.Game.Input.Tap(Keys.E);
-        WaitFor(GamesAccount.ListsWindow);
+        run.Game.WaitForWindow(GamesAccount.ListsWindow);
         var lists = Core.UI.GetWindow<BestListsWindow>()!;
         Assert.True(run.Game.StepUntil(() => lists.list.Active, limit: 5));
         var own = lists.rows.Single(row => row.isUserRanking);
@@ -46,9 +46,9 @@ public sealed class BestListPage : IDisposable
         run.Game.StepSeconds(1);
         Assert.Equal($"{ScoreBook.ScoreOf("comfort", LeaderboardTimeScope.week)}", lists.rows.Single(row => row.isUserRanking).prize.Text);
         run.Game.Input.Tap(Keys.Q);
-        WaitFor(GamesAccount.TrophiesWindow);
+        run.Game.WaitForWindow(GamesAccount.TrophiesWindow);
         run.Game.Input.Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
 
         // Never over an open question, also while adverts are blocked.
         PluginManager.BlockAllAds();
@@ -58,18 +58,15 @@ public sealed class BestListPage : IDisposable
         run.Game.StepSeconds(1);
         Assert.True(Core.UI.DefinedWindows.MessageDialog.IsEnabled && !lists.IsVisible);
         run.Game.Input.Tap(Keys.Enter);
-        WaitFor(WindowKeys.MainMenu);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
         run.Game.Step(3);
 
         // From elsewhere, to one of them.
         Core.Plugins.GameServices.ShowLeaderboard("leaderboard_Distance");
-        WaitFor(GamesAccount.ListsWindow);
+        run.Game.WaitForWindow(GamesAccount.ListsWindow);
         Assert.True(lists.marks[3].Active && lists.times.choices[2].isOn);
         run.Game.Input.Tap(Keys.E);
-        WaitFor(GamesAccount.TrophiesWindow);
+        run.Game.WaitForWindow(GamesAccount.TrophiesWindow);
         Assert.Empty(run.Game.Errors);
     }
-
-    private void WaitFor(string window) =>
-        Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsVisible: true } shown && shown.Key == window, limit: 30), window);
 }

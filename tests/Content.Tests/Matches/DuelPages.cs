@@ -27,7 +27,7 @@ public sealed class DuelPages : IDisposable
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         MatchmakingManager.MatchmakingHandler = null;
         Core.UI.ShowWindow(WindowKeys.Duels);
-        WaitFor(WindowKeys.Duels);
+        run.Game.WaitForWindow(WindowKeys.Duels);
     }
 
     public void Dispose() => run.Dispose();
@@ -80,7 +80,7 @@ public sealed class DuelPages : IDisposable
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         HUDCommands.FinishGame(failed: false);
         Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow<EndScreenWindow>() is { IsCounting: true }, limit: 20));
-        WaitFor("LevelUpWindow");
+        run.Game.WaitForWindow("LevelUpWindow");
         Press(Keys.Enter, WindowKeys.EndScreen);
         run.Game.StepSeconds(1);
         Assert.False(LevelUpManager.IsCollectedLevelUpAvailable());
@@ -122,7 +122,7 @@ public sealed class DuelPages : IDisposable
         string ida = run.Service.IdOf("Ida");
         run.Send("Ida", MessageKind.Invitation, new GameConnectionData(
             ConnectionState.Play, "room", ida, "Ida", DuelRun.Stake, null, OBRINRequests.playerID, null));
-        WaitFor("AcceptInvitationWindow");
+        run.Game.WaitForWindow("AcceptInvitationWindow");
         Press(Keys.Enter, WindowKeys.Duels); // a key that was meant for something else costs nothing
         run.Game.StepSeconds(1);
         Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
@@ -165,7 +165,7 @@ public sealed class DuelPages : IDisposable
         Press<PlayerProfileWindowControl>("duelsProfile", "PlayerProfileWindow");
         Press(Keys.F, "ChooseFlagWindow");
         Core.UI.GetWindow<ChooseFlagWindowControl>()!.Choose("FI");
-        WaitFor("PlayerProfileWindow");
+        run.Game.WaitForWindow("PlayerProfileWindow");
         Assert.Equal("FI", Core.UI.GetWindow<PlayerProfileWindowControlExtension>()!.country.Text);
         Press(Keys.Enter, "PersonalizationWindow");
         var scroller = Core.UI.GetWindow<PersonalizationWindowControl>()!.avatarsScroller;
@@ -294,13 +294,6 @@ public sealed class DuelPages : IDisposable
     private void Press(Keys key, string next)
     {
         run.Game.Input.Tap(key);
-        WaitFor(next);
-    }
-
-    private void WaitFor(string key)
-    {
-        Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true } window && window.Key == key, limit: 15),
-            $"{key} is not there: {Core.UI.GetCurrentFocusedWindow()?.Key} has the keys, and in it {InterfaceInput.Current?.Focused?.Name}.");
-        run.Game.Step(3);
+        run.Game.WaitForWindow(next);
     }
 }

@@ -34,11 +34,11 @@ public sealed class Consents : IDisposable
             foreach (var key in (Keys[])[Keys.Escape, Keys.Enter])
             {
                 ConsentToMeet.Then(() => visits++);
-                WaitFor(game, "PrivacyQuestion");
+                game.WaitForWindow("PrivacyQuestion");
                 Assert.Equal(0, visits);
                 Core.UI.GetWindow<PrivacyWindow>()!.nameField.Text = "Ann";
                 game.Input.Tap(key);
-                WaitFor(game, WindowKeys.MainMenu);
+                game.WaitForWindow(WindowKeys.MainMenu);
                 game.Step(3);
             }
 
@@ -89,14 +89,14 @@ public sealed class Consents : IDisposable
             game.StepSeconds(2);
             if (visit is not (2 or 4))
             {
-                WaitFor(game, "PrivacyQuestion");
+                game.WaitForWindow("PrivacyQuestion");
                 Assert.False(PluginManager.GameCenterIsSignedIn() || ConsentManager.instance!.ConsentsReady);
                 if (visit == 1)
                     Core.UI.GetWindow<PrivacyWindow>()!.Refuse();
                 else
                     game.Input.Tap(Keys.Escape);
 
-                WaitFor(game, WindowKeys.MainMenu);
+                game.WaitForWindow(WindowKeys.MainMenu);
                 asks = "false";
             }
             else
@@ -124,10 +124,10 @@ public sealed class Consents : IDisposable
         int status = 200;
         using (var game = Start(Prepare))
         {
-            WaitFor(game, "PrivacyQuestion");
+            game.WaitForWindow("PrivacyQuestion");
             Array.ForEach(Core.UI.GetWindow<PrivacyWindow>()!.switches, one => one.isOn = true);
             game.Input.Tap(Keys.Enter);
-            WaitFor(game, WindowKeys.MainMenu);
+            game.WaitForWindow(WindowKeys.MainMenu);
             game.StepSeconds(1);
             Assert.Equal(("[\"0\",\"3\"]", true), (known, ConsentManager.instance!.HasConsent(ConsentType.advertisements)));
             status = isServiceBusy ? 503 : 200;
@@ -179,39 +179,35 @@ public sealed class Consents : IDisposable
                 GameStart.Begin(new StartChoice { IsTrial = true });
             }
         });
-        WaitFor(game, "PrivacyQuestion");
+        game.WaitForWindow("PrivacyQuestion");
         game.Input.Tap(Keys.Escape);
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
 
         string news = "";
         PluginManager.VideoWatchingCancelledEvent += () => news += "cancelled";
         PluginManager.FailWhileWathchingVideoEvent += () => news += "failed";
         PluginManager.ShowVideoForCoin("freeCoins");
-        WaitFor(game, "PrivacyQuestion");
+        game.WaitForWindow("PrivacyQuestion");
         game.Input.Tap(Keys.Escape);
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         game.Step(3);
         Assert.Equal("cancelled", news);
 
         // A purchase waits for his word, and he can read before he gives it.
         Core.Store.TryItemPurchaseForRealMoney("coinPack2", null);
-        WaitFor(game, "PurchaseQuery");
+        game.WaitForWindow("PurchaseQuery");
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, "PrivacyQuestion");
+        game.WaitForWindow("PrivacyQuestion");
         Assert.True(Core.Activity.IsEntered && Core.UI.GetWindow<PrivacyWindow>()!.RenderLayer > ActivityWindow.RenderingLayer);
         PrivacyCommands.ReadAll();
         foreach (string next in (string[])[PrivacyCommands.ReadingKey, "PrivacyQuestion", "PurchaseFail"])
         {
-            WaitFor(game, next);
+            game.WaitForWindow(next);
             game.Input.Tap(Keys.Escape);
         }
     }
 
     private static WebAnswer Say(string text) => new(200, Encoding.UTF8.GetBytes(text));
-
-    private static void WaitFor(HeadlessHost game, string key) => Assert.True(
-        game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } window && window.Key == key, limit: 60),
-        $"'{key}' never came, but '{Core.UI.GetCurrentFocusedWindow()?.Key}'. {string.Join('\n', game.Errors)}");
 
     private HeadlessHost Start(Action? prepare = null)
     {
@@ -224,7 +220,7 @@ public sealed class Consents : IDisposable
                 GameStart.Begin(new StartChoice());
             }
         });
-        WaitFor(game, prepare == null ? WindowKeys.MainMenu : Core.UI?.GetCurrentFocusedWindow()?.Key ?? WindowKeys.MainMenu);
+        game.WaitForWindow(prepare == null ? WindowKeys.MainMenu : Core.UI?.GetCurrentFocusedWindow()?.Key ?? WindowKeys.MainMenu);
         return game;
     }
 }

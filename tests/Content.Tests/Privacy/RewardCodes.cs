@@ -23,7 +23,7 @@ public sealed class RewardCodes : IDisposable
         using (var game = Start())
         {
             PluginManager.GetRewardForCode();
-            WaitFor(game, "RewardCode");
+            game.WaitForWindow("RewardCode");
             Type(game, "LAKE27WS");
             Assert.True(game.StepUntil(() => asked.Count == 1, limit: 5));
             game.StepSeconds(1);
@@ -32,7 +32,7 @@ public sealed class RewardCodes : IDisposable
             Assert.True(game.StepUntil(() => asked.Count == 2, limit: 5)); // its answer is lost
             game.StepSeconds(1);
             game.Input.Tap(Keys.Escape);
-            WaitFor(game, WindowKeys.MainMenu);
+            game.WaitForWindow(WindowKeys.MainMenu);
             Assert.Equal(0, Core.Store.GetCurrencyCount());
             Assert.Empty(game.Errors);
         }
@@ -76,10 +76,6 @@ public sealed class RewardCodes : IDisposable
 
     private static WebAnswer Say(string text) => new(200, Encoding.UTF8.GetBytes(text));
 
-    private static void WaitFor(HeadlessHost game, string key) => Assert.True(
-        game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } window && window.Key == key, limit: 60),
-        $"'{key}' never came, but '{Core.UI?.GetCurrentFocusedWindow()?.Key}'. {string.Join('\n', game.Errors)}");
-
     private HeadlessHost Start()
     {
         var game = new HeadlessHost(new HostOptions
@@ -96,7 +92,7 @@ public sealed class RewardCodes : IDisposable
                 GameStart.Begin(new StartChoice());
             }
         });
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         return game;
     }
 }

@@ -32,14 +32,14 @@ public sealed class DailyBonusTests : IDisposable
     [Fact]
     public void EachDayBringsMoreAndTheSeventhAVehicle()
     {
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         Core.UI.HideWindow(WindowKeys.MainMenu);
         game.StepSeconds(1);
         AnswerAsService();
         Core.UI.ShowWindow(WindowKeys.MainMenu);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         ServiceAddress.Set("http://service/"); // found only after the menu stands
         Assert.True(game.StepUntil(() => Menu.bonusButton.Active, limit: 5));
         game.StepSeconds(2);
@@ -50,12 +50,12 @@ public sealed class DailyBonusTests : IDisposable
         // Nor does it cover the page of somebody who has pressed a key as soon as the menu stood.
         Menu.Shown += OpenSettings;
         Core.UI.ShowWindow(WindowKeys.MainMenu);
-        WaitFor(WindowKeys.Settings);
+        game.WaitForWindow(WindowKeys.Settings);
         Menu.Shown -= OpenSettings;
         game.StepSeconds(3);
         Assert.True(Bonus.IsHidden);
         Core.UI.HideWindow(WindowKeys.Settings);
-        WaitFor("DailyBonus");
+        game.WaitForWindow("DailyBonus");
         Assert.Equal(50, Take());
         Assert.False(Bonus.IsDue);
         Assert.False(SignViewInfo.IsOpen); // the calendar of the other edition
@@ -98,7 +98,7 @@ public sealed class DailyBonusTests : IDisposable
     [Fact]
     public void WhoDrivesOverMidnightFindsTheNextOneAtItsButton()
     {
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         now = now.AddSeconds(115);
@@ -112,7 +112,7 @@ public sealed class DailyBonusTests : IDisposable
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         game.StepSeconds(5);
         CommonCommands.SwitchState(StateKeys.Menu);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal(75, TakeByButton());
         now = now.AddMinutes(5);
         Application.ShowModal(new WholeDay(this)); // the clock of the game stands while something else has the screen
@@ -128,7 +128,7 @@ public sealed class DailyBonusTests : IDisposable
         Assert.True(Bonus.IsHidden);
         Menu.bonusButton.Get<Control>()!.Focus();
         game.Input.Tap(Keys.Enter);
-        WaitFor("DailyBonus");
+        game.WaitForWindow("DailyBonus");
         return Take();
     }
 
@@ -150,7 +150,7 @@ public sealed class DailyBonusTests : IDisposable
         Assert.True(game.StepUntil(() => asking.IsDone, limit: 5));
         Menu.bonusButton.Get<Control>()!.Focus();
         Bonus.OpenLadder();
-        WaitFor("DailyBonus");
+        game.WaitForWindow("DailyBonus");
     }
 
     /// <summary>By Enter, in a hurry.</summary>
@@ -167,16 +167,9 @@ public sealed class DailyBonusTests : IDisposable
         else
             Bonus.GetReward();
 
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal(Menu.firstControl!.Object, InterfaceInput.Current!.Focused); // its button has gone; beside it stands the one that quits
         return Core.Store.GetCurrencyCount(StoreKeys.Coins) - before;
-    }
-
-    private void WaitFor(string window)
-    {
-        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
-            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
-        game.Step(2);
     }
 
     private sealed class WholeDay(DailyBonusTests test) : ModalSurface

@@ -35,7 +35,7 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
     [Fact]
     public void OfTheMenus()
     {
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         GarageConfigDataManager.Instance.Config.SetupSelectedVehicles();
@@ -58,13 +58,13 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
             var open = ways.GetValueOrDefault(key, () => Core.UI.ShowWindow(key));
             BackToMenu();
             open();
-            WaitFor(key);
+            game.WaitForWindow(key);
             int count = ButtonsOf(key).Count;
             for (int i = 0; i < count; i++)
             {
                 BackToMenu();
                 open();
-                WaitFor(key);
+                game.WaitForWindow(key);
                 game.StepSeconds(0.6f);
                 if (ButtonsOf(key).ElementAtOrDefault(i) is not { } button || button.Name is "quitLeave")
                     continue;
@@ -81,7 +81,7 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
     [Fact]
     public void OfALevel()
     {
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
@@ -101,7 +101,7 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
             {
                 Play();
                 ways.GetValueOrDefault(key, () => Core.UI.ShowWindow(key))();
-                WaitFor(key);
+                game.WaitForWindow(key);
                 game.StepSeconds(0.6f);
                 var buttons = ButtonsOf(key);
                 count = buttons.Count;
@@ -116,7 +116,7 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
                 if (Core.UI.GetCurrentFocusedWindow()?.Key is WindowKeys.Settings or ShareWindow.WindowKey)
                 {
                     game.Input.Tap(Keys.Escape);
-                    WaitFor(key);
+                    game.WaitForWindow(key);
                 }
             }
         }
@@ -136,7 +136,7 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
         VirovovIror.Levels.LevelLoader.LoadLevel();
         game.StepSeconds(0.5f);
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
-        WaitFor(WindowKeys.Intro);
+        game.WaitForWindow(WindowKeys.Intro);
         Core.UI.HideWindow(WindowKeys.Intro);
         game.StepSeconds(0.5f);
     }
@@ -186,13 +186,6 @@ public sealed class EveryButton(ITestOutputHelper output) : IDisposable
             game.StepSeconds(0.8f);
         }
 
-        WaitFor(WindowKeys.MainMenu);
-    }
-
-    private void WaitFor(string window)
-    {
-        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
-            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys, and in it {InterfaceInput.Current?.Focused?.Name}.");
-        game.Step(2);
+        game.WaitForWindow(WindowKeys.MainMenu);
     }
 }

@@ -19,7 +19,7 @@ public sealed class FreeDriveLoop : IDisposable
     [Fact]
     public void FoundCoinsArePaidOnceAndStayFound()
     {
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         Core.UI.HideWindow(WindowKeys.MainMenu);
@@ -28,9 +28,9 @@ public sealed class FreeDriveLoop : IDisposable
         long owned = Core.Store.GetCurrencyCount();
         for (int drive = 1; drive <= 2; drive++)
         {
-            WaitFor(WindowKeys.MainMenu);
+            game.WaitForWindow(WindowKeys.MainMenu);
             Tap(Keys.Down, Keys.Down, Keys.Enter);
-            WaitFor(WindowKeys.ScenerySelect);
+            game.WaitForWindow(WindowKeys.ScenerySelect);
             game.StepSeconds(1);
             Tap(Keys.Enter);
             Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
@@ -43,15 +43,15 @@ public sealed class FreeDriveLoop : IDisposable
 
             Assert.Equal(drive, CountFound());
             Tap(Keys.Escape);
-            WaitFor(WindowKeys.Pause);
+            game.WaitForWindow(WindowKeys.Pause);
             Tap(Keys.Down, Keys.Down, Keys.Enter);
-            WaitFor(WindowKeys.EndScreen);
+            game.WaitForWindow(WindowKeys.EndScreen);
             Assert.Equal(owned + drive * 10, Core.Store.GetCurrencyCount());
             game.StepSeconds(1);
             Tap(Keys.Escape);
         }
 
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Empty(game.Errors);
     }
 
@@ -61,13 +61,6 @@ public sealed class FreeDriveLoop : IDisposable
     {
         GameManager.Instance!.Vehicle!.Object.Get<Body>()!.Teleport(coin.Transform.Position + new Vector3(0, 0.4f, 0), Quaternion.Identity);
         game.StepSeconds(0.5f);
-    }
-
-    private void WaitFor(string window)
-    {
-        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 30),
-            $"{window} is not there, but {Core.UI?.GetCurrentFocusedWindow()?.Key}.");
-        game.Step(3);
     }
 
     private void Tap(params ReadOnlySpan<Keys> keys)

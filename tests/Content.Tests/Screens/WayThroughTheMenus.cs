@@ -24,9 +24,9 @@ public sealed class WayThroughTheMenus : IDisposable
     [Fact]
     public void TwoKeysLeadANewPlayerIntoTheFirstLessonAndTwoIntoTheNext()
     {
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.FirstPlaySettings);
+        game.WaitForWindow(WindowKeys.FirstPlaySettings);
         Tap(Keys.Enter);
         WaitForLesson("DrivingLicense", "level01");
         Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
@@ -35,10 +35,10 @@ public sealed class WayThroughTheMenus : IDisposable
         HalveskCommands.EndGame();
         Assert.True(game.StepUntil(() => GameManager.Instance!.GameState == GameState.EndGameScreen, limit: 10));
         CommonCommands.SwitchState(StateKeys.Menu);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.Levels);
+        game.WaitForWindow(WindowKeys.Levels);
         Tap(Keys.Enter);
         WaitForLesson("DrivingLicense", "level02");
         Assert.Empty(game.Errors);
@@ -48,26 +48,26 @@ public sealed class WayThroughTheMenus : IDisposable
     public void KeysReachEverythingAndFindTheWayBack()
     {
         PropertyKeys.IsFirstPlay.Value = false;
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Tap(Keys.Down, Keys.Enter); // settings: without a licence the garage is off
-        WaitFor(WindowKeys.Settings);
+        game.WaitForWindow(WindowKeys.Settings);
         Tap(Keys.Right, Keys.Down);
         Assert.Equal(Core.UI.GetWindow<SettingsWindow>()!.controls.kmh!.Object, InterfaceInput.Current!.Focused); // not back in the list of pages
         Tap(Keys.E, Keys.E, Keys.E, Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
 
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.Quit);
+        game.WaitForWindow(WindowKeys.Quit);
         Tap(Keys.Enter); // stays
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.False(Application.IsQuitting);
 
         Tap(Keys.Up, Keys.Enter);
-        WaitFor(WindowKeys.Levels);
+        game.WaitForWindow(WindowKeys.Levels);
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.Levels);
+        game.WaitForWindow(WindowKeys.Levels);
         Tap(Keys.Enter);
         WaitForLesson("DrivingLicense", "level01");
         Assert.Empty(game.Errors);
@@ -78,9 +78,9 @@ public sealed class WayThroughTheMenus : IDisposable
     {
         PassLicence();
         var pad = game.Input.PlugPad();
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Tap(pad, PadButton.South);
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         Tap(pad, PadButton.RightShoulder, PadButton.RightShoulder, PadButton.LeftShoulder, PadButton.LeftShoulder);
         game.StepSeconds(1);
         Tap(pad, PadButton.South);
@@ -93,9 +93,9 @@ public sealed class WayThroughTheMenus : IDisposable
     {
         PassLicence();
         Core.Store.AddCurrency(1000);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Tap(Keys.Enter);
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
         for (int i = 0; i < 20 && FocusedPack != "LakeSide_Car"; i++)
             Tap(Keys.Right);
@@ -113,14 +113,14 @@ public sealed class WayThroughTheMenus : IDisposable
     public void TheMouseAloneDoesTheSame()
     {
         PassLicence();
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Click(WindowKeys.MainMenu, "menuPlay");
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
         Click(WindowKeys.ScenerySelect, "back");
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Click(WindowKeys.MainMenu, "menuPlay");
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
         Click(WindowKeys.ScenerySelect, "driveLabel");
         WaitForLesson("Halvesk_Car", "level01");
@@ -132,11 +132,11 @@ public sealed class WayThroughTheMenus : IDisposable
     {
         PassLicence();
         Core.GetModule<TrackLastUnlockedCarAndScenery>()!.SetLastScenery("scenery01", 0);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         var window = Core.UI.GetWindow<MissionPackSelectWindow>()!;
         window.Wanted = MissionPacksConfigNode.Current.MissionPacks.First(pack => pack.PackName == "LakeSide_Car");
         Click(WindowKeys.MainMenu, "menuPlay");
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         game.StepSeconds(0.5f);
         Assert.Equal("LakeSide_Car", Shown());
         Assert.True(game.Input.Click(window.list.prevButton!.Object));
@@ -162,10 +162,10 @@ public sealed class WayThroughTheMenus : IDisposable
         foreach (var open in ways)
         {
             open();
-            WaitFor(WindowKeys.Shop);
+            game.WaitForWindow(WindowKeys.Shop);
             game.StepSeconds(0.5f);
             Tap(Keys.Escape);
-            WaitFor(WindowKeys.MainMenu);
+            game.WaitForWindow(WindowKeys.MainMenu);
             game.StepSeconds(0.5f);
             Core.UI.GetWindow<NewMenuWindow>()!.firstControl!.Focus();
         }
@@ -182,7 +182,7 @@ public sealed class WayThroughTheMenus : IDisposable
         Core.GetModule<TrackLastUnlockedCarAndScenery>()!.SetLastScenery("scenery01", 0); // for cars
         CommonCommands.SetVehicle(new VehicleParam { vehicle = bus.id });
         Click(WindowKeys.MainMenu, "menuPlay");
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         var shown = Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!;
         Assert.Equal(VehicleInfo.VehicleType.Bus, shown.MissionPack!.VehicleTypeAllowed);
         Assert.Empty(game.Errors);
@@ -195,7 +195,7 @@ public sealed class WayThroughTheMenus : IDisposable
         var result = LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal)[0];
         (result.ScoreBest, result.TimeBest) = (1240, 65.43f);
         Click(WindowKeys.MainMenu, "menuPlay");
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         var shown = Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!;
         Assert.Equal((TextUtils.IntFormater(1240), "1:05.43"), (shown.bestScoreLabel!.text, shown.bestTimeLabel!.text));
         GameplaySettings.Difficulty.Value = Difficulty.Easy;
@@ -209,16 +209,16 @@ public sealed class WayThroughTheMenus : IDisposable
     {
         PassLicence();
         Click(WindowKeys.MainMenu, "menuPlay");
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
         Click(WindowKeys.ScenerySelect, "driveLabel");
         WaitForLesson("Halvesk_Car", "level01");
         HUDCommands.GoToGarage();
-        WaitFor(WindowKeys.Garage);
+        game.WaitForWindow(WindowKeys.Garage);
         var signs = World.Find<ShowElementOnMenu>(inactiveToo: true)!;
         Assert.False(signs.Object.ActiveInScene);
         Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.True(signs.Object.ActiveInScene);
         Assert.Empty(game.Errors);
     }
@@ -246,7 +246,7 @@ public sealed class WayThroughTheMenus : IDisposable
             Core.UI.HideWindow(WindowKeys.MainMenu);
             game.StepSeconds(1);
             Core.UI.ShowWindow(WindowKeys.MainMenu);
-            WaitFor(WindowKeys.MainMenu);
+            game.WaitForWindow(WindowKeys.MainMenu);
             var menu = Core.UI.GetWindow<NewMenuWindow>(WindowKeys.MainMenu)!;
             return (menu.missionPackToContinue, menu.missionToContinue);
         }
@@ -262,7 +262,7 @@ public sealed class WayThroughTheMenus : IDisposable
         HalveskCommands.EndGame();
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<EndScreenWindow>() is { IsCounting: true }, limit: 15));
         Tap(Keys.C);
-        WaitFor(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
         Assert.Equal("Halvesk_Car", Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!.MissionPack!.PackName);
         Assert.Empty(game.Errors);
     }
@@ -272,16 +272,9 @@ public sealed class WayThroughTheMenus : IDisposable
 
     private void PassLicence()
     {
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
-    }
-
-    private void WaitFor(string window)
-    {
-        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
-            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys, and in it {InterfaceInput.Current?.Focused?.Name}.");
-        game.Step(2);
     }
 
     private void WaitForLesson(string pack, string mission)

@@ -18,7 +18,7 @@ public sealed class SecondHandOffers : IDisposable
     [Fact]
     public void OneAfterTheOtherAndNeverWhatThePlayerHas()
     {
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Clock.Wall = calendar;
         PropertyKeys.IsFirstPlay.Value = false;
         ShowMenu();
@@ -34,9 +34,9 @@ public sealed class SecondHandOffers : IDisposable
         // Too few coins change nothing; with enough the car is his after one question, and the offer is over.
         Core.Store.SetCurrencyCount(299);
         Buy(Welcome, "WelcomeOffer", Keys.Enter);
-        WaitFor(WindowKeys.NotEnoughCoins);
+        game.WaitForWindow(WindowKeys.NotEnoughCoins);
         game.Input.Tap(Keys.Enter);
-        WaitFor("WelcomeOffer");
+        game.WaitForWindow("WelcomeOffer");
         Assert.False(Core.Store.IsItemPurchased("vehicle02"));
         Core.Store.SetCurrencyCount(1000);
         game.Input.Tap(Keys.Enter);
@@ -49,10 +49,10 @@ public sealed class SecondHandOffers : IDisposable
         Assert.Equal((400, 800), PricesInTheGarage);
         Assert.True(Core.UI.GetWindow("WelcomeOffer")!.IsHidden);
         game.Input.Tap(Keys.Enter); // he wants to see it
-        WaitFor(WindowKeys.Garage);
+        game.WaitForWindow(WindowKeys.Garage);
         Assert.Equal("Pelka_S", NewGarage.GarageManager.Instance!.CurrentCarID);
         game.Input.Tap(Keys.Escape);
-        WaitFor(WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
 
         ShowMenu();
         Assert.False(Special.IsActive);
@@ -101,20 +101,13 @@ public sealed class SecondHandOffers : IDisposable
     private void Buy(LimitedTimeButton offer, string window, Keys key)
     {
         Assert.True(game.Input.Click(offer.button));
-        WaitFor(window);
+        game.WaitForWindow(window);
         game.StepSeconds(0.7f);
         game.Input.Tap(key);
     }
 
     private void WaitForQuestion() =>
         Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
-
-    private void WaitFor(string window)
-    {
-        Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 20),
-            $"{window} is not there: {Core.UI?.GetCurrentFocusedWindow()?.Key} has the keys.");
-        game.StepSeconds(0.7f);
-    }
 
     private sealed class Calendar : TimeProvider
     {

@@ -33,16 +33,16 @@ public sealed class TestPurchases : IDisposable
         using var game = Start();
         var results = new List<bool>();
         Core.Store.TryItemPurchaseForRealMoney(pack, (_, isBought) => results.Add(isBought));
-        WaitFor(game, "PurchaseQuery");
+        game.WaitForWindow("PurchaseQuery");
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, "TestPurchase");
+        game.WaitForWindow("TestPurchase");
         Assert.False(MayAdvertCome());
         Press(answer);
-        WaitFor(game, message, seconds);
+        game.WaitForWindow(message, seconds);
         Assert.True(MayAdvertCome());
         Assert.Equal(coins, Core.Store.GetCurrencyCount());
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal([coins > 0], results);
         Assert.Equal(StoreState.Idle, Core.Store.State);
         Assert.False(Core.Activity.IsEntered);
@@ -55,9 +55,9 @@ public sealed class TestPurchases : IDisposable
         using (var game = Start())
         {
             Core.Store.TryItemPurchaseForRealMoney(pack, null);
-            WaitFor(game, "PurchaseQuery");
+            game.WaitForWindow("PurchaseQuery");
             game.Input.Tap(Keys.Enter);
-            WaitFor(game, "TestPurchase");
+            game.WaitForWindow("TestPurchase");
             Press("trialSlow"); // sold, but he does not wait for the answer
             game.StepSeconds(1);
             Assert.Equal(0, Core.Store.GetCurrencyCount());
@@ -79,9 +79,9 @@ public sealed class TestPurchases : IDisposable
         {
             TrialRules.Current = new TrialRules { End = TrialEnd.Done };
             Core.Store.TryItemPurchaseForRealMoney(StoreKeys.Deluxe, null);
-            WaitFor(game, "PurchaseQuery");
+            game.WaitForWindow("PurchaseQuery");
             game.Input.Tap(Keys.Enter);
-            WaitFor(game, "PurchaseSuccess");
+            game.WaitForWindow("PurchaseSuccess");
             Assert.True(Core.Store.IsItemPurchased("vehicle08"));
         }
 
@@ -91,9 +91,9 @@ public sealed class TestPurchases : IDisposable
         using var later = Start();
         bool? isRestored = null;
         Core.Store.RestoreItems(result => isRestored = result);
-        WaitFor(later, "RestoreSuccess");
+        later.WaitForWindow("RestoreSuccess");
         later.Input.Tap(Keys.Enter);
-        WaitFor(later, WindowKeys.MainMenu);
+        later.WaitForWindow(WindowKeys.MainMenu);
         Assert.True(isRestored);
         Assert.True(Core.Store.IsItemPurchasedForRealMoney(StoreKeys.Deluxe));
         Assert.True(Core.Store.IsItemPurchased("vehicle08"));
@@ -108,7 +108,7 @@ public sealed class TestPurchases : IDisposable
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
         Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
-        WaitFor(game, WindowKeys.Garage);
+        game.WaitForWindow(WindowKeys.Garage);
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
         var offer = window.rent.unlockEverythingObj!;
         Assert.False(offer.Active);
@@ -116,11 +116,11 @@ public sealed class TestPurchases : IDisposable
         Assert.True(game.StepUntil(() => offer.Active, limit: 5));
         game.Step(2);
         Assert.True(game.Input.Click(offer));
-        WaitFor(game, "PurchaseQuery");
+        game.WaitForWindow("PurchaseQuery");
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, "PurchaseSuccess");
+        game.WaitForWindow("PurchaseSuccess");
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, WindowKeys.Garage);
+        game.WaitForWindow(WindowKeys.Garage);
         Assert.Equal((true, false), (Core.Store.IsItemPurchased("vehicle02"), offer.Active));
         Assert.Empty(game.Errors);
     }
@@ -133,17 +133,17 @@ public sealed class TestPurchases : IDisposable
         PluginManager.RefreshConfig(new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!) { ["STORE_ITEM_PARAMETER_COINPACK1_COUNT"] = "300" });
         Assert.Equal(400, Core.Store.GetItemCurrencyCost("vehicle02"));
         CurrencyMenus.OpenCommon("Pelka_S");
-        WaitFor(game, CurrencyMenus.CommonNotEnoughCurrencyMenuName);
+        game.WaitForWindow(CurrencyMenus.CommonNotEnoughCurrencyMenuName);
         var offer = Core.UI.GetWindow<VehicleTooDearView>(CurrencyMenus.CommonNotEnoughCurrencyMenuName)!;
         Assert.Equal("BUY 2,000 FOR €2.99", offer.pack.caption!.text);
         offer.CloseWithoutBuying();
 
         Core.UI.LoadAndRegisterWindow("Screens/" + CoinPacksScreen.Key)!.Show();
-        WaitFor(game, CoinPacksScreen.Key);
+        game.WaitForWindow(CoinPacksScreen.Key);
         var shop = Core.UI.GetWindow<CoinPacksWindow>()!;
         Assert.Equal([false, true, false, false], shop.packs.Select(card => card.chosen.Object.Active));
         shop.BuyChosen();
-        WaitFor(game, "PurchaseQuery");
+        game.WaitForWindow("PurchaseQuery");
         Assert.Equal("BUY 2,000", shop.main.caption!.text);
         Assert.Empty(game.Errors);
     }
@@ -156,11 +156,11 @@ public sealed class TestPurchases : IDisposable
             Assert.False(Core.Adverts.DisplayRestrictions.IsLocked);
             TrialRules.Current = new TrialRules { End = TrialEnd.Done };
             Core.Store.TryItemPurchaseForRealMoney(StoreKeys.RemoveAds, null);
-            WaitFor(game, "PurchaseQuery");
+            game.WaitForWindow("PurchaseQuery");
             game.Input.Tap(Keys.Enter);
-            WaitFor(game, "PurchaseSuccess");
+            game.WaitForWindow("PurchaseSuccess");
             game.Input.Tap(Keys.Enter);
-            WaitFor(game, WindowKeys.MainMenu);
+            game.WaitForWindow(WindowKeys.MainMenu);
             Assert.True(Core.Adverts.DisplayRestrictions.IsLocked);
         }
 
@@ -183,13 +183,13 @@ public sealed class TestPurchases : IDisposable
                 GameStart.Begin(new StartChoice { IsTrial = true });
             }
         });
-        WaitFor(game, WindowKeys.MainMenu, 60);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.True(game.StepUntil(() => Core.Store.State == StoreState.NotInitialized, limit: 60));
         bool? isBought = null;
         Core.Store.TryItemPurchaseForRealMoney(pack, (_, result) => isBought = result);
-        WaitFor(game, "ShopNotReady", 40);
+        game.WaitForWindow("ShopNotReady");
         game.Input.Tap(Keys.Enter);
-        WaitFor(game, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.False(isBought);
         Assert.False(Core.Activity.IsEntered);
         Assert.Empty(game.Errors);
@@ -199,16 +199,13 @@ public sealed class TestPurchases : IDisposable
 
     private static bool IsFocused(string key) => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } window && window.Key == key;
 
-    private static void WaitFor(HeadlessHost game, string key, float seconds = 10) => Assert.True(
-        game.StepUntil(() => IsFocused(key), limit: seconds), $"'{key}' never came, but '{Core.UI.GetCurrentFocusedWindow()?.Key}'.");
-
     private static void Press(string name) => ((Component)Core.UI.GetCurrentFocusedWindow()!).Object
         .GetAllInChildren<Button>(inactiveToo: true).First(button => button.Name == name).Press();
 
     private HeadlessHost Start()
     {
         var game = new HeadlessHost(new HostOptions { UserFolder = folder, Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
-        WaitFor(game, WindowKeys.MainMenu, 60);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.True(game.StepUntil(() => Core.Store.State == StoreState.Idle, limit: 20));
         return game;
     }

@@ -72,7 +72,7 @@ public sealed class DrivingDisplay : IDisposable
     {
         game.StepSeconds(1); // the loading page goes
         Tap(Keys.Escape);
-        WaitForFocus(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
         float time = Level.ElapsedTime;
         game.StepSeconds(1);
         Tap(Keys.Escape);
@@ -84,11 +84,11 @@ public sealed class DrivingDisplay : IDisposable
 
         // During the count another pause begins it anew.
         Tap(Keys.Escape);
-        WaitForFocus(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
         Tap(Keys.Enter);
         game.StepSeconds(1);
         Tap(Keys.Escape);
-        WaitForFocus(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
         Tap(Keys.R);
         WaitForPlay();
         Assert.True(Level.ElapsedTime < 1);
@@ -209,7 +209,7 @@ public sealed class DrivingDisplay : IDisposable
 
         MoveMouse(right);
         Tap(Keys.Escape);
-        WaitForFocus(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
         Tap(Keys.Escape);
         Assert.True(game.StepUntil(() => !Level.IsPaused, limit: 5));
         game.StepSeconds(0.5f);
@@ -307,7 +307,4 @@ public sealed class DrivingDisplay : IDisposable
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing, ElapsedTime: < 1 }, limit: 60));
         game.Step(10);
     }
-
-    private void WaitForFocus(string window) =>
-        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true } focused && focused.Key == window, limit: 5), window);
 }

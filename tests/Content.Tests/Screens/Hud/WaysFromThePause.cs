@@ -31,24 +31,24 @@ public sealed class WaysFromThePause : IDisposable
         LevelScoreDataManager.Instance.UnlockLevel("Halvesk_Car", Difficulty.Normal, "", 1);
         GameplaySettings.VehicleId.Value = "ArdenVan"; // as if it were lent
         game.Input.Tap(Keys.Escape);
-        WaitFor(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
 
         Assert.Equal("ERRANDS IN HALVESK 1 CAR", Core.UI.GetWindow<PauseWindow>()!.levelNameLabel.Text);
         Assert.All(MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson), pack =>
             Assert.True(Core.Locale.TryGetString(pack.PackName.Split('_')[1].ToLowerInvariant(), out _), pack.PackName));
         Assert.True(Camera.WindowIsCovered); // nobody sees the town now
         Press("mapTitle");
-        WaitFor(WindowKeys.Map);
+        game.WaitForWindow(WindowKeys.Map);
         game.Input.Tap(Keys.Escape);
-        WaitFor(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
         Press("pauseMissions");
-        WaitFor(WindowKeys.ChooseMission);
+        game.WaitForWindow(WindowKeys.ChooseMission);
         game.Input.Tap(Keys.Escape);
-        WaitFor(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
         Assert.True(GameManager.Instance!.IsPaused);
 
         Press("pauseMissions");
-        WaitFor(WindowKeys.ChooseMission);
+        game.WaitForWindow(WindowKeys.ChooseMission);
         var second = Core.UI.GetWindow<ChooseMissionWindow>()!.Object.GetAllInChildren<LevelButton>().First(button => button.LevelID == 2);
         Assert.True(game.Input.Click(second.Object));
         game.Step(3);
@@ -63,11 +63,11 @@ public sealed class WaysFromThePause : IDisposable
         Assert.True(Core.UI.GetWindow(WindowKeys.Background)!.IsHidden);
 
         game.Input.Tap(Keys.Escape);
-        WaitFor(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
         Press("mapTitle");
-        WaitFor(WindowKeys.Map);
+        game.WaitForWindow(WindowKeys.Map);
         game.Input.Tap(Keys.Escape);
-        WaitFor(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
         game.Input.Tap(Keys.Escape); // the drive goes on after a look at the map
         Assert.True(game.StepUntil(() => !GameManager.Instance!.IsPaused, limit: 6));
         Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.Background)!.IsHidden, limit: 2));
@@ -90,7 +90,8 @@ public sealed class WaysFromThePause : IDisposable
 
         long owned = Core.Store.GetCurrencyCount();
         game.Input.Tap(Keys.Escape);
-        WaitFor(WindowKeys.Pause);
+        game.WaitForWindow(WindowKeys.Pause);
+        game.StepSeconds(0.5f); // they fly into the purse
         Assert.Equal((owned, "0"), (Core.Store.GetCurrencyCount() - 20, purse.label!.Text));
         Assert.Empty(game.Errors);
     }
@@ -105,13 +106,6 @@ public sealed class WaysFromThePause : IDisposable
     private void WaitForPlay()
     {
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } && Core.UI.DefinedWindows.LoadingWindow.IsHidden, limit: 60));
-        game.StepSeconds(0.5f);
-    }
-
-    private void WaitFor(string window)
-    {
-        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, IsInTransition: false } focused && focused.Key == window, limit: 10),
-            $"{window} is not there: {Core.UI.GetCurrentFocusedWindow()?.Key} has the keys.");
         game.StepSeconds(0.5f);
     }
 }
