@@ -4,9 +4,11 @@ using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Velmorin.Data.Bindings;
 using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
@@ -51,6 +53,27 @@ public sealed class WhatIsSaved : IDisposable
         settings.GetAllInChildren<ShownWhileOn>(inactiveToo: true).Single(page => way.Transform.IsBelow(page.target.Transform)).Object.Get<Toggle>()!.isOn = true;
         next.Step(3);
         Assert.Equal(SteeringOptionsManager.RimType, way.ways[Array.FindIndex(way.choices, choice => choice.isOn)]);
+    }
+
+    [Fact]
+    public void TheViewInReverseStays()
+    {
+        using (var game = Open())
+        {
+            Assert.True(game.Input.Click(ShowViews(game).choices[(int)ReverseView.FromFront].Object));
+            game.Step(3);
+            Assert.Equal((int)ReverseView.FromFront, PropertyKeys.ReverseView.Value);
+        }
+
+        using var next = Open();
+        Assert.True(ShowViews(next).choices[(int)ReverseView.FromFront].isOn);
+
+        static ChoiceGroup ShowViews(HeadlessHost game)
+        {
+            Core.UI.ShowWindow(WindowKeys.Settings);
+            game.WaitForWindow(WindowKeys.Settings);
+            return Core.UI.GetWindow<SettingsWindow>()!.Object.GetInChildren<IntPropertyValueBinding>()!.Object.Get<ChoiceGroup>()!;
+        }
     }
 
     /// <summary>The program may die right after the payment.</summary>
