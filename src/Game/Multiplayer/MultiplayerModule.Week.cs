@@ -8,7 +8,7 @@ namespace VirovovIror.Multiplayer;
 /// <content>Which scenery is played this week.</content>
 public partial class MultiplayerModule
 {
-    /// <summary>From the configuration, for others who work out when a week begins. Here the service says so.</summary>
+    /// <summary>From the configuration, for others who work out when a week begins. Nothing here uses the two.</summary>
     public static int weekOffset => State.weekOffset;
 
     public static int dayOffset => State.dayOffset;

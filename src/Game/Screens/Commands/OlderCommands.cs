@@ -2,7 +2,7 @@ using Velmorin.Events;
 
 namespace VirovovIror.UI;
 
-// Commands that older layouts name, and for which nothing is left to do.
+// Commands that layouts may name, and for which nothing is left to do.
 
 public static partial class HUDCommands
 {

@@ -10,7 +10,7 @@ internal static class PackChoice
 {
     /// <summary>
     /// Opens its missions; buys it first when the player has the coins. In a room the master goes back instead, and the room holds the name as
-    /// "LevelGroup" for others who read it. A match there plays what <see cref="Multiplayer.MultiplayerModule.MissionPackKey"/> says.
+    /// "LevelGroup", which nothing here reads. A match there plays what <see cref="Multiplayer.MultiplayerModule.MissionPackKey"/> says.
     /// </summary>
     public static void Press(MissionPack pack, string unlockSound)
     {

@@ -202,7 +202,7 @@ public abstract partial class PlatformPluginManager
 
     /// <summary>
     /// The name behind the stem. A key belongs to a stem that it holds anywhere, but its name always begins at the same sign: "XAD_VARIANT_PAUSE"
-    /// is for the place "_PAUSE". Whoever writes such keys counts on that.
+    /// is for the place "_PAUSE". The keys come from outside, and so does the rule.
     /// </summary>
     private static string? VariantOf(string key, string stem) =>
         key.Contains(stem.TrimEnd('_')) && key.Length > stem.Length ? key[stem.Length..] : null;

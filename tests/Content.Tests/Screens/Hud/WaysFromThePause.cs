@@ -91,7 +91,7 @@ public sealed class WaysFromThePause : IDisposable
         long owned = Core.Store.GetCurrencyCount();
         game.Input.Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.Pause);
-        game.StepSeconds(0.5f); // they fly into the purse
+        game.StepSeconds(0.5f); // the sum counts down
         Assert.Equal((owned, "0"), (Core.Store.GetCurrencyCount() - 20, purse.label!.Text));
         Assert.Empty(game.Errors);
     }
