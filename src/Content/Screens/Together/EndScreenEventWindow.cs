@@ -121,7 +121,7 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     {
         isPaid = true;
         var players = MultiplayerLeaderboard.GetPlayerScores();
-        float[] rewards = MultiplayerLeaderboard.GetRewards(players);
+        float[] rewards = MultiplayerLeaderboard.GetRewards(players, Networking.myPlayer);
         int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
         int[] places = MultiplayerLeaderboard.GetPlaces(players.Select(MultiplayerLeaderboard.ShownScore));
         bool isFirst = own >= 0 && places[own] == 1 && players.Count(entry => MultiplayerLeaderboard.HasDriven(entry.Player)) > 1;

@@ -1,4 +1,5 @@
 using PluginAgents;
+using TarvoStore;
 using Velmorin.Networking;
 
 namespace VirovovIror.Multiplayer;
@@ -13,6 +14,12 @@ public static class MultiplayerLeaderboard
         [0.45f, 0.2f, 0.15f, 0.1f, 0.05f, 0.05f], [0.4f, 0.2f, 0.15f, 0.1f, 0.05f, 0.05f, 0.05f],
         [0.35f, 0.2f, 0.15f, 0.1f, 0.05f, 0.05f, 0.05f, 0.05f]
     ];
+
+    /// <summary>Higher ones bring nothing any more. Others' programs say their ranks themselves.</summary>
+    private const int highestRank = 600;
+
+    /// <summary>An event brings nobody more than the first of a full road whose players all have his rank, or this one if it is higher.</summary>
+    private const int rankOfCompany = 100;
 
     /// <summary>All who are on the road, the best first. Whoever has not moved yet takes no place from those who drive, whatever his points are.</summary>
     public static List<(IPlayer Player, int Score)> GetPlayerScores() => GetPlayerScores(Networking.players);
@@ -40,20 +47,32 @@ public static class MultiplayerLeaderboard
     }
 
     /// <summary>What an event brings each of them, in their order.</summary>
-    public static float[] GetRewards(IReadOnlyList<(IPlayer Player, int Score)> players)
+    /// <param name="own">This player: nobody else says what his rank allows him.</param>
+    public static float[] GetRewards(IReadOnlyList<(IPlayer Player, int Score)> players, IPlayer? own)
     {
         bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon;
         float factor = isOnline
             ? PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_GLOBAL_XP, 0.2f)
             : PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MULTI_REWARD_LOCAL_XP, 0.1f);
         (IPlayer Player, int Score)[] drivers = [.. players.Where(entry => HasDriven(entry.Player))];
-        float pool = factor * drivers.Sum(entry => GetExperienceForNextLevel(entry.Player.GetPlayerProperty(MultiplayerModule.PlayerRankPropertyKey) as int? ?? 0));
+        float pool = factor * drivers.Sum(entry => GetExperienceForNextLevel(RankOf(entry.Player)));
         float[] shares = multiplier[Math.Clamp(drivers.Length, 1, multiplier.Length) - 1];
         int[] places = GetPlaces(players.Select(ShownScore));
-        return [.. places.Select(place => pool * Enumerable.Range(0, places.Length).Where(i => places[i] == place).Average(i => shares.ElementAtOrDefault(i)))];
+        return [.. players.Select((entry, i) => Math.Min(MostFor(entry.Player), pool * ShareOf(places[i])))];
+
+        float ShareOf(int place) => Enumerable.Range(0, places.Length).Where(i => places[i] == place).Average(i => shares.ElementAtOrDefault(i));
+
+        float MostFor(IPlayer player)
+        {
+            long rank = player == own ? Core.Store.GetCurrencyCount(StoreKeys.Rank) : RankOf(player);
+            return factor * multiplier.Length * multiplier[^1][0] * GetExperienceForNextLevel((int)Math.Clamp(rank, rankOfCompany, highestRank));
+        }
     }
 
     internal static float GetExperienceForNextLevel(int rank) => rank < 1 ? 120 : (rank - 1) * 100 + 1000;
+
+    private static int RankOf(IPlayer player) =>
+        Math.Clamp(player.GetPlayerProperty(MultiplayerModule.PlayerRankPropertyKey) as int? ?? 0, 0, highestRank);
 
     private static int ScoreOf(IPlayer player) => player.GetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey) as int? ?? 0;
 }

@@ -130,7 +130,7 @@ public class MultiplayerTrophyManager : ICoreModule
             return null;
 
         present = null;
-        float experience = MultiplayerLeaderboard.GetRewards(standing)[own] * company.Passed;
+        float experience = MultiplayerLeaderboard.GetRewards(standing, company.Own)[own] * company.Passed;
         Core.GetModule<ExperienceModule>()?.AddExperience(experience);
         Core.GetModule<ExperienceModule>()?.UpdateExpDisplayValues();
         return (MultiplayerLeaderboard.GetPlaces(standing.Select(MultiplayerLeaderboard.ShownScore))[own], standing.Count, (int)experience);
