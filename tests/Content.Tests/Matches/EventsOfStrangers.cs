@@ -26,4 +26,22 @@ public sealed class EventsOfStrangers : IDisposable
         other.Take(MultiplayerModule.PlayerRankPropertyKey, toldOfOther);
         Assert.Equal(experience, MultiplayerLeaderboard.GetRewards([(own, 20), (other, 10)], own)[0], 1f);
     }
+
+    [Fact]
+    public void NoMasterCoversTheRoadWithResults()
+    {
+        var events = MultiplayerTrophyManager.Instance!;
+        events.SynchronizeTime(0.02f, 400);
+        events.SynchronizeTime(300, 300.02f);
+        Assert.Equal(360, Cycle);
+        events.SynchronizeTime(20, 40);
+        Assert.Equal(40, Cycle);
+        events.SynchronizeTime(30, 50); // an event would end as often as he changes his mind
+        Assert.Equal(40, Cycle);
+        run.Host.StepSeconds(11);
+        events.SynchronizeTime(30, 50);
+        Assert.Equal(50, Cycle);
+    }
+
+    private static float Cycle => MultiplayerTrophyManager.UntilNextEvent(0);
 }

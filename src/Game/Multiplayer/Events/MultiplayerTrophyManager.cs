@@ -31,6 +31,9 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <summary>Seconds after an event at which new times come: whose clock is late has ended it by then, too.</summary>
     private const float newTimes = 1;
 
+    /// <summary>Seconds of an event, of a pause, and between two changes of them: a master's program may say anything.</summary>
+    private const float shortest = 10;
+
     private readonly List<MultiplayerTrophy> trophies = [];
     private readonly List<Vector3> spawnPoints = [];
     private FrameTask? multiplayerTrophyEventTask, refresh;
@@ -38,6 +41,9 @@ public class MultiplayerTrophyManager : ICoreModule
 
     /// <summary>The master has said how long events are.</summary>
     private bool isTold;
+
+    /// <summary>Real seconds at which he has said it, or something new.</summary>
+    private double toldAt;
 
     /// <summary>Where the event has found the player, who has not driven since; null: he has.</summary>
     private Vector3? start;
@@ -114,8 +120,9 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <param name="cycle">Seconds of event and pause.</param>
     public void SynchronizeTime(float duration, float cycle)
     {
-        if (duration > 0 && cycle > duration)
-            (eventDuration, eventCycleDuration, isTold) = (duration, cycle, true);
+        bool isKnown = isTold && ((duration, cycle) == (eventDuration, eventCycleDuration) || Clock.RealNow - toldAt < shortest);
+        if (!isKnown && duration >= shortest && cycle - duration >= shortest)
+            (eventDuration, eventCycleDuration, isTold, toldAt) = (duration, cycle, true, Clock.RealNow);
     }
 
     /// <summary>On the surface of the road; the place itself where there is none.</summary>
