@@ -58,6 +58,7 @@ public sealed class ServiceHost : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxConcurrentConnections = settings.MostConnections;
             kestrel.Limits.MinResponseDataRate = new MinDataRate(slowestReader, gracePeriod: TimeSpan.FromSeconds(5));
             kestrel.Listen(settings.IsOpen ? IPAddress.Any : IPAddress.Loopback, settings.Port, listen =>
             {

@@ -12,6 +12,9 @@ public sealed record ServiceSettings
     /// <summary>0: any free one.</summary>
     public int Port { get; init; }
 
+    /// <summary>Of all games together; null: any number. Files must be left for the service itself, or it would fall over.</summary>
+    public long? MostConnections { get; init; } = OpenFiles.Most / 2;
+
     /// <summary>UDP port of rooms that run beside it, for <see cref="Contracts.Hello"/>; 0: there are none. <see cref="ServiceHost"/> sets it.</summary>
     public int RoomPort { get; init; }
 

@@ -147,6 +147,28 @@ public class BadQuestions
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>However many come, from wherever: those who have a connection are answered.</summary>
+    [Fact]
+    public async Task ACrowdLeavesTheServiceItsFiles()
+    {
+        string folder = Directory.CreateTempSubdirectory("kerbline-files-").FullName;
+        await using (var host = await ServiceHost.Start(new ServiceSettings { Folder = folder, MostConnections = 20, Log = _ => { } }))
+        {
+            using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
+            Assert.True((await web.GetAsync(Hello.Path)).IsSuccessStatusCode);
+            var crowd = Enumerable.Range(0, 50).Select(_ => new TcpClient(AddressFamily.InterNetwork)).ToList();
+            foreach (var client in crowd)
+                await client.ConnectAsync(IPAddress.Loopback, host.Port);
+
+            await Task.Delay(500);
+            Assert.Equal(19, crowd.Count(client => !client.Client.Poll(0, SelectMode.SelectRead)));
+            Assert.True((await web.GetAsync(Hello.Path)).IsSuccessStatusCode);
+            crowd.ForEach(client => client.Dispose());
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Each leaves a line for ever.</summary>
     [Fact]
     public void AnAddressHasAHundredNewComputers()
