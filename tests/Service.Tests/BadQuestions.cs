@@ -179,11 +179,14 @@ public class BadQuestions
         Assert.Equal(99, Enumerable.Range(0, 150).Count(_ => Register(Guid.NewGuid().ToString("N"))));
         Assert.True(Register(known));
         Assert.Equal(100, Enumerable.Range(0, 150).Count(_ => Consent(Guid.NewGuid().ToString("N"), from: "there")));
+        Assert.True(Consent(known, from: "elsewhere"));
+        Assert.Equal(49, Enumerable.Range(0, 150).Count(i => Consent(known, from: "elsewhere", app: $"app {i}")));
+        Assert.True(Consent(known, from: "elsewhere")); // he may still change his mind
 
         bool Register(string device) => Answer("GET", "cpdev/register", "here", new() { ["D"] = device, ["A"] = "app" }).Contains("true", StringComparison.Ordinal);
 
-        bool Consent(string person, string from) =>
-            Answer("POST", "rest/consent/saveuser", from, new() { ["data"] = $$"""{"userID":"{{person}}","appID":"app","consentIDs":["1"]}""" }) == "{}";
+        bool Consent(string person, string from, string app = "app") =>
+            Answer("POST", "rest/consent/saveuser", from, new() { ["data"] = $$"""{"userID":"{{person}}","appID":"{{app}}","consentIDs":["figures"]}""" }) == "{}";
 
         string Answer(string method, string path, string address, Dictionary<string, string> fields) => Encoding.UTF8.GetString(
             run.Service.Answer(new Call(method, path) { Address = address, Fields = fields }).GetAwaiter().GetResult().Body);

@@ -16,7 +16,7 @@ namespace Kerbline.Service.Privacy;
 /// </summary>
 internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documents, Pace computers) : ISubject
 {
-    private const int idLength = 32, longestApp = 40, longestAnswer = 2000;
+    private const int idLength = 32, longestApp = 40, longestAnswer = 2000, mostApps = 50;
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -70,7 +70,11 @@ internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documen
         if (person.Length != idLength || app.Length > longestApp)
             return Reply.Refuse("BAD_QUESTION", 400);
 
-        if (call.Address != "" && !await IsKnown(person) && !computers.Allows(call.Address))
+        var apps = await AppsOf(person);
+        if (apps.Count >= mostApps && !apps.Contains(app))
+            return Reply.Refuse("BAD_QUESTION", 400); // each would leave lines for ever
+
+        if (call.Address != "" && apps.Count == 0 && !computers.Allows(call.Address))
             return Reply.Refuse(Refusal.TooOften, 429);
 
         string[] known = [.. Form().Elements().Select(IdOf)], given = Texts(answer["consentIDs"]), refused = Texts(answer["notAgreed"]);
@@ -91,10 +95,10 @@ internal sealed class Consents(Database data, Weeks weeks, DocumentFiles documen
         return Reply.Text("{}", "application/json");
     }
 
-    private async Task<bool> IsKnown(string person)
+    private async Task<List<string>> AppsOf(string person)
     {
         await using var connection = await data.Connect();
-        return await connection.ExecuteScalarAsync<long>("SELECT COUNT(*) FROM consents WHERE person = @person", new { person }) > 0;
+        return (await connection.QueryAsync<string>("SELECT DISTINCT app FROM consents WHERE person = @person", new { person })).AsList();
     }
 
     private XElement Form() => XElement.Load(new MemoryStream(documents.Read("consent.xml")!));
