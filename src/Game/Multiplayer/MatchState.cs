@@ -21,7 +21,6 @@ internal sealed class MatchState
     public bool gameStarted;
     public bool keepsCar;
     public bool isBack;
-    public bool forceShowDisconnect;
 
     /// <summary>Real seconds; long ago when nobody has asked for it.</summary>
     public double manualyDisconnectedTime = double.MinValue;

@@ -39,7 +39,6 @@ public partial class MultiplayerModule
     {
         canJoinToGame = false;
         State.manualyDisconnectedTime = Clock.RealNow;
-        State.startTimeout?.Stop();
         State.search?.Stop();
         Networking.Disconect();
     }
@@ -100,10 +99,9 @@ public partial class MultiplayerModule
                 Networking.players[i].SetPlayerProperty(PlayerSpawnIndexKey, i);
         }
 
-        State.forceShowDisconnect = false;
         State.startTimeout?.Stop();
         if (!IsOnline)
-            State.startTimeout = Core.BehaviourHost.StartTask(GiveUpLater());
+            State.startTimeout = Core.BehaviourHost.StartTask(BeginWithoutSlowOnes());
 
         if (allPlayers)
         {
@@ -188,13 +186,12 @@ public partial class MultiplayerModule
             LoadLevel();
     }
 
-    /// <summary>The host waits for the others, not for himself: on a slow or busy computer his own loading takes longer than that.</summary>
-    private static IEnumerator<Wait> GiveUpLater()
+    /// <summary>Nobody keeps the others waiting for long: he joins them when he has loaded. The host's own loading does not count.</summary>
+    private static IEnumerator<Wait> BeginWithoutSlowOnes()
     {
         const float patience = 30;
         yield return Wait.Until(() => Has(Networking.myPlayer, IsLevelLoadedKey));
         yield return Wait.RealSeconds(patience);
-        State.forceShowDisconnect = true;
-        Disconnect();
+        StartGameForEveryone();
     }
 }

@@ -22,15 +22,13 @@ public partial class MultiplayerModule
     /// </summary>
     public static bool AllPlayersReady()
     {
-        var players = Networking.players;
-        return !players.Any(player => Has(player, PlayerStartedKey))
-            && players.All(player => Has(player, IsLevelLoadedKey) || player.GetPlayerProperty(PlayerSpawnIndexKey) is null or nowhere
+        return !IsSomebodyDriving
+            && Networking.players.All(player => Has(player, IsLevelLoadedKey) || player.GetPlayerProperty(PlayerSpawnIndexKey) is null or nowhere
                 || State.latecomers.Contains(player.actorID));
     }
 
     public static void StartGameForEveryone()
     {
-        State.forceShowDisconnect = false;
         State.startTimeout?.Stop();
         Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.StartGame);
     }
@@ -134,9 +132,12 @@ public partial class MultiplayerModule
 
         if (AllPlayersReady())
             StartGameForEveryone();
-        else if (Networking.players.Any(player => Has(player, PlayerStartedKey)))
+        else if (IsSomebodyDriving)
             StartMultiplayerGame();
     }
+
+    /// <summary>In the own network all begin with the host: a guest who says that he drives already would keep the others from it.</summary>
+    private static bool IsSomebodyDriving => Networking.players.Any(player => (IsOnline || player.isMasterClient) && Has(player, PlayerStartedKey));
 
     private static void StartMultiplayerGame()
     {
@@ -146,6 +147,7 @@ public partial class MultiplayerModule
         if (!Has(own, IsLevelLoadedKey))
         {
             Log.Info("### The match begins; this player follows as soon as he has loaded it");
+            canJoinToGame = true;
             return;
         }
 
@@ -248,7 +250,7 @@ public partial class MultiplayerModule
             return;
 
         level.PauseLevelImmediate();
-        if (!State.forceShowDisconnect && Clock.RealNow - State.manualyDisconnectedTime <= ownWish)
+        if (Clock.RealNow - State.manualyDisconnectedTime <= ownWish)
             return;
 
         State.share = IsOnline ? null : MultiplayerTrophyManager.Instance?.TakeShare();
@@ -258,6 +260,7 @@ public partial class MultiplayerModule
     private static void ForgetRoom()
     {
         canJoinToGame = State.gameStarted = State.keepsCar = false;
+        State.startTimeout?.Stop();
         State.latecomers.Clear();
         ForgetPictures();
         ResetAvailableColors(State.config.playerColors.Count);

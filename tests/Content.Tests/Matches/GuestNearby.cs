@@ -78,10 +78,7 @@ public sealed class GuestNearby : IDisposable
     {
         CommonCommands.OpenNewGarage(WindowKeys.LobbyWindow2);
         Step(() => Core.UI.GetWindow(WindowKeys.Garage) is { IsVisible: true });
-        host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));
-        Set(false, Connection.StartGameTimeKey, 0);
-        host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(
-            MultiplayerMessageType.LaunchGameScene, GameplaySettings.MissionPack.Value!.PackName, null, null));
+        Begin();
         Step(() => Networking.myPlayer!.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey) is -1);
         game.StepSeconds(1);
         Assert.Equal((StateKeys.Menu, false), (Core.States.Active!.Key, Core.States.IsSwitchingState));
@@ -89,6 +86,25 @@ public sealed class GuestNearby : IDisposable
         JoinThem();
         Step(() => MultiplayerModule.gameStarted);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoLoadsLongerThanTheOthersFollowsThem()
+    {
+        Begin();
+        Step(() => Core.States.IsSwitchingState);
+        host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(MultiplayerMessageType.StartGame, null, null, null));
+        Step(() => MultiplayerModule.gameStarted);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The host takes all along.</summary>
+    private void Begin()
+    {
+        host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));
+        Set(false, Connection.StartGameTimeKey, 0);
+        host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(
+            MultiplayerMessageType.LaunchGameScene, GameplaySettings.MissionPack.Value!.PackName, null, null));
     }
 
     /// <summary>The host's car stands on the road: now one can.</summary>

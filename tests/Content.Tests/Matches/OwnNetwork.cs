@@ -112,6 +112,25 @@ public sealed class OwnNetwork : IDisposable
     }
 
     [Fact]
+    public void OneGuestWhoNeverLoadsKeepsNobodyFromTheRoad()
+    {
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
+        MultiplayerModule.ChooseWeeklyPack();
+        MultiplayerCommands.ConnectAsServer();
+        var (first, second) = (Come(), Come());
+        Step(() => Networking.players.Length == 3, limit: 1);
+        second.Set(MultiplayerModule.PlayerStartedKey, true); // which is not true
+        MultiplayerCommands.StartGame();
+        Step(() => first.Launches == 1, limit: 1);
+        first.Load();
+        Step(() => MultiplayerModule.gameStarted, limit: 90);
+        Step(() => first.Starts == 1, limit: 1);
+        game.StepSeconds(35);
+        Assert.Equal((true, 3), (MultiplayerModule.gameStarted, Networking.players.Length));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void WhoClosesTheGameInTheCarParkLeavesNoError()
     {
         Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
@@ -156,6 +175,9 @@ public sealed class OwnNetwork : IDisposable
 
         public int Launches { get; private set; }
 
+        /// <summary>How often he has heard that all drive off.</summary>
+        public int Starts { get; private set; }
+
         /// <summary>Where they drive; null before the host does.</summary>
         public string? Pack { get; private set; }
 
@@ -187,7 +209,10 @@ public sealed class OwnNetwork : IDisposable
             else if (id == CustomMessages.networkViewCreate && WireSending.TryRead<NetworkViewCreate>(content, out var made))
                 Things.Add(made.networkViewID);
             else if (id == CustomMessages.publicMessage && WireSending.TryRead<PublicMessage>(content, out var message))
+            {
                 Launches += message.messageID == MultiplayerMessageType.LaunchGameScene ? 1 : 0;
+                Starts += message.messageID == MultiplayerMessageType.StartGame ? 1 : 0;
+            }
         }
     }
 }
