@@ -49,7 +49,7 @@ public sealed class LocalTests : IDisposable
     public void AHostLetsGuestsInTellsThemAllAndPassesOn()
     {
         MessageRights.OnlyMaster(7);
-        Network.defaultMaxPlayers = 3;
+        Network.defaultMaxPlayers = 4;
         Network.ConnectUsingLAN(true, "", "");
         Network.SetRoomProperty("pack", "Halvesk");
         Network.myPlayer!.SetPlayerProperty("#Name", "Ada");
@@ -78,6 +78,27 @@ public sealed class LocalTests : IDisposable
         game.StepSeconds(1);
         Assert.Equal(1, Network.timestamp, 1f);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void OneComputerDoesNotTakeAllPlaces()
+    {
+        var link = new MemoryLink();
+        LinkQuality.Inside = link;
+        Network.defaultMaxPlayers = 8;
+        Network.ConnectUsingLAN(true, "", "");
+        Knock(_ => "192.168.1.9");
+        Assert.Equal(4, Network.players.Length);
+        Knock(number => $"192.168.1.{20 + number}");
+        Assert.Equal(8, Network.players.Length);
+
+        void Knock(Func<int, string> from)
+        {
+            for (int number = 0; number < 10; number++)
+                link.Join(from(number));
+
+            game.Step(2);
+        }
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed partial class LANConnection : Connection
     public void ConnectAsServer()
     {
         gameTime = new NetworkGameTime(this);
-        server = NetworkConnector.SetupAsServer(Networking.defaultMaxPlayers);
+        server = NetworkConnector.SetupAsServer(Networking.defaultMaxPlayers - 1); // he plays, too
         if (server == null)
         {
             End("Another game on this computer is the host already");

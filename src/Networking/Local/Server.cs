@@ -9,6 +9,9 @@ namespace Velmorin.Networking.LAN;
 /// <param name="maxConnectedClients">More are sent away at once.</param>
 public sealed class Server(int maxConnectedClients) : NetworkEntity
 {
+    /// <summary>Guests from one computer: else a single program could keep everybody out.</summary>
+    private const int mostOfAddress = 3;
+
     private readonly Dictionary<int, Func<ClientInfo, string, bool>> dataHandlers = [];
     private readonly List<ClientInfo> clients = [];
     private readonly WireWriter writer = new();
@@ -105,7 +108,8 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
 
     private void PlayerConnected(ILinkPeer peer)
     {
-        if (clients.Count >= (maximumClientId < 1 ? maxConnectedClients : Math.Min(maximumClientId, maxConnectedClients)))
+        if (clients.Count >= (maximumClientId < 1 ? maxConnectedClients : Math.Min(maximumClientId, maxConnectedClients))
+            || clients.Count(client => client.ipAdress == peer.Address) >= mostOfAddress)
         {
             peer.Close();
             return;
