@@ -139,6 +139,26 @@ public sealed class HostileTests : IDisposable
         Assert.Equal(isHost ? ConnectionStatus.InRoom : ConnectionStatus.InLobby, Network.connectionState);
     }
 
+    [Fact]
+    public void InTheOwnNetworkNobodySharesMoreThanNewcomersCanRead()
+    {
+        Network.ConnectUsingLAN(true, "", "");
+        var (way, writer) = (link.Join(), new WireWriter());
+        Run(() => Network.players.Length == 2, way.Poll);
+        var stranger = Network.players[1];
+        Set("picture", new byte[60_000]);
+        for (int number = 0; number < 18; number++)
+            Set($"{number}", new string('x', WireLimits.Text));
+
+        Set("0", "changed");
+        Run(() => stranger.GetPlayerProperty("0") is "changed", way.Poll);
+        Assert.InRange(stranger.Properties.Count, 10, 12);
+        Assert.DoesNotContain("picture", stranger.Properties.Keys);
+
+        void Set(string name, object value) =>
+            way.Peers[0].Send(CustomMessages.propertyChanged, new PropertyChanged(true, stranger.actorID, name, value), writer);
+    }
+
     /// <summary>People and traffic are the master's, who has to move them: others' would cost him his place.</summary>
     [Theory]
     [InlineData(true)]

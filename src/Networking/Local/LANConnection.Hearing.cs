@@ -151,8 +151,9 @@ public sealed partial class LANConnection
         if (server != null && player.actorID != from)
             return true; // somebody else speaks for him
 
-        if (player.Properties.Count >= WireLimits.Properties && !player.Properties.ContainsKey(change.propertyName))
-            return false;
+        var values = new Dictionary<string, object?> { [change.propertyName] = change.propertyValue };
+        if (change.propertyValue is byte[] || !WireLimits.HaveRoom(player.Properties, values, 1))
+            return false; // each newcomer has to read them all
 
         PassOn(from, CustomMessages.propertyChanged, change);
         player.Take(change.propertyName, change.propertyValue);

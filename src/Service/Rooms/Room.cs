@@ -1,5 +1,4 @@
 using System.Collections.ObjectModel;
-using System.Text;
 using Kerbline.Contracts.Rooms;
 
 namespace Kerbline.Service.Rooms;
@@ -34,7 +33,7 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
     public int Master { get; private set; }
     public Dictionary<string, object?> Properties { get; } = new(wish.Properties);
     /// <summary>False: what the room shares is more than others could be told.</summary>
-    public bool IsSound => HaveRoom(Properties, ReadOnlyDictionary<string, object?>.Empty, 1);
+    public bool IsSound => WireLimits.HaveRoom(Properties, ReadOnlyDictionary<string, object?>.Empty, 1);
 
     public bool IsEmpty => guests.Count == 0;
     public bool IsFull => guests.Count >= MostPlayers;
@@ -131,11 +130,11 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
         else if (owner == null && sender.Number == Master)
             lastSign = time.GetTimestamp();
 
-        if (!HaveRoom(properties, change.Values, 1))
+        if (!WireLimits.HaveRoom(properties, change.Values, 1))
             return false;
 
         // Half of it stays free for those to whom it belongs.
-        if (sender != owner && sender.Number != Master && !HaveRoom(properties, change.Values, 2))
+        if (sender != owner && sender.Number != Master && !WireLimits.HaveRoom(properties, change.Values, 2))
             return true;
 
         foreach (var (key, value) in change.Values)
@@ -179,21 +178,6 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
             if (guest != sender && (group == 0 || guest.Groups.Contains(group)))
                 guest.Peer.SendLoosely((ushort)RoomMessage.ObjectState, content);
         }
-    }
-
-    /// <param name="values">Of a player or a room.</param>
-    /// <param name="change">What comes to them.</param>
-    /// <param name="share">Only the half, or third, of what may be.</param>
-    private static bool HaveRoom(IReadOnlyDictionary<string, object?> values, IReadOnlyDictionary<string, object?> change, int share)
-    {
-        int count = 0, bytes = 0;
-        foreach (var (key, value) in values.Where(entry => !change.ContainsKey(entry.Key)).Concat(change.Where(entry => entry.Value != null)))
-        {
-            count++;
-            bytes += Encoding.UTF8.GetByteCount(key) + (value is string text ? Encoding.UTF8.GetByteCount(text) : sizeof(long));
-        }
-
-        return count <= WireLimits.Properties / share && bytes <= WireLimits.PropertyBytes / share;
     }
 
     private bool HasMatch => Properties.GetValueOrDefault(missionPack) is string { Length: > 0 };

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Kerbline.Contracts.Rooms;
 
 /// <summary>What one player may send. Whoever goes beyond is not understood, and sent away when he goes on with it.</summary>
@@ -38,4 +40,19 @@ public static class WireLimits
 
     /// <summary>Radians a second.</summary>
     public const float Turning = 200;
+
+    /// <summary>Whether all that a player or a room shares stays within these limits.</summary>
+    /// <param name="change">What comes to them.</param>
+    /// <param name="share">Only the half, or third, of what may be.</param>
+    public static bool HaveRoom(IReadOnlyDictionary<string, object?> values, IReadOnlyDictionary<string, object?> change, int share)
+    {
+        int count = 0, bytes = 0;
+        foreach (var (key, value) in values.Where(entry => !change.ContainsKey(entry.Key)).Concat(change.Where(entry => entry.Value != null)))
+        {
+            count++;
+            bytes += Encoding.UTF8.GetByteCount(key) + (value is string text ? Encoding.UTF8.GetByteCount(text) : sizeof(long));
+        }
+
+        return count <= Properties / share && bytes <= PropertyBytes / share;
+    }
 }
