@@ -21,6 +21,9 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     /// <summary>Things that a guest has at a time: his car, and room to spare.</summary>
     private const int mostOfGuest = 4;
 
+    /// <summary>Things that all share. The largest town has some 200 with eight players. Each costs memory, and time when it is made.</summary>
+    protected const int mostThings = 300;
+
     /// <summary>Lines in the journal.</summary>
     private const int mostComplaints = 50;
 
@@ -142,7 +145,7 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
         }
 
         int owner = NetworkingView.ViewIDToOwnerID(viewID);
-        return isMaster || viewsList.Values.Count(view => view.ownerID == owner) < mostOfGuest;
+        return viewsList.Count < mostThings && (isMaster || viewsList.Values.Count(view => view.ownerID == owner) < mostOfGuest);
     }
 
     /// <summary>Another player has made an object, which he may.</summary>

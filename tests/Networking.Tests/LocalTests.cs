@@ -169,6 +169,38 @@ public sealed class LocalTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Else his game would stand still for half a minute, and take all memory.</summary>
+    [Fact]
+    public void AHostGivesANewcomerNoMoreThingsThanARealMatchHas()
+    {
+        Assets.RegisterTemplate("thing", root => root.Add<NetworkingView>());
+        RemoteTemplates.AllowMaster("thing");
+        Network.allowConnectAfterGameStart = true;
+        Network.syncFinished += _ => news.Add("synced");
+        var host = new Server(4);
+        others.Add(new Ending(host.Disconnect));
+        host.Initialize();
+        Network.ConnectUsingLAN(false, "", "");
+        Wait(() => Network.connectionState == ConnectionStatus.InRoom, host.Poll);
+        Make(99_002);
+        Wait(() => news.Contains("5: told"), host.Poll);
+        Network.SyncObjects();
+        Wait(() => news.Contains("synced"), host.Poll);
+        Assert.InRange(Network.viewsList.Count, 200, 300);
+        news.Remove("5: told");
+        Make(1002); // nor later
+        Wait(() => news.Contains("5: told"), host.Poll);
+        Assert.InRange(Network.viewsList.Count, 200, 300);
+
+        void Make(int first)
+        {
+            for (int view = first; view < first + 900; view++)
+                host.SendMessageToAllClients(CustomMessages.networkViewCreate, new NetworkViewCreate("thing", view, Vector3.Zero, Quaternion.Identity));
+
+            host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(5, "told", null, null));
+        }
+    }
+
     [Fact]
     public void ASecondHostOnOneComputerIsRefusedOnce()
     {

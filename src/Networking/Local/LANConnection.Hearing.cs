@@ -74,7 +74,7 @@ public sealed partial class LANConnection
         switch (id)
         {
             case CustomMessages.networkViewCreate when WireSending.TryRead<NetworkViewCreate>(content, out var made):
-                if (made.networkViewID >= 0)
+                if (made.networkViewID >= 0 && ahead.Count < mostThings)
                     ahead[made.networkViewID] = made; // without a view it is for those who are there
 
                 return true;
