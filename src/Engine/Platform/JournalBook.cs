@@ -2,10 +2,16 @@ using Kerbline.Engine.Hosting;
 
 namespace Kerbline.Engine;
 
-/// <summary>The journal of one run: its last lines, and all of them in a file. The file of the run before stays beside it.</summary>
+/// <summary>
+/// The journal of one run: its last lines, and all of them in a file. The file of the run before stays beside it, or that with the lines before
+/// when they have become too many: others' programs can make a game write without end.
+/// </summary>
 internal sealed class JournalBook
 {
     private const int Remembered = 500;
+
+    /// <summary>Bytes of a file. A long evening has far less.</summary>
+    private const int Longest = 10_000_000;
 
     private readonly Lock gate = new();
     private readonly Queue<JournalLine> recent = new();
@@ -36,6 +42,11 @@ internal sealed class JournalBook
             {
                 file ??= Open(run);
                 file.WriteLine($"{line.Time:yyyy-MM-dd HH:mm:ss.fff} {Journal.ForPeople(line)}");
+                if (file.BaseStream.Position < Longest)
+                    return;
+
+                file.Dispose();
+                file = null;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -52,6 +63,7 @@ internal sealed class JournalBook
         if (File.Exists(path))
             SafeFile.Replace(Path.ChangeExtension(path, "before.txt"), path);
 
+        run.Ended -= Close;
         run.Ended += Close;
         return new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete))
         {

@@ -27,6 +27,21 @@ public class JournalAndThreads
     }
 
     [Fact]
+    public void HoweverMuchIsWrittenTwoFilesHoldTheEndOfIt()
+    {
+        using var run = new BareRun();
+        string text = new('x', 1_000_000);
+        for (int number = 0; number < 35; number++)
+            Journal.Info($"{number} {text}");
+
+        var files = new DirectoryInfo(run.Folder).GetFiles("journal*");
+        Assert.Equal(2, files.Length);
+        Assert.InRange(files.Sum(file => file.Length), 10_000_000, 22_000_000);
+        using var last = new FileStream(Path.Combine(run.Folder, "journal.txt"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        Assert.Contains(" 34 x", new StreamReader(last).ReadToEnd());
+    }
+
+    [Fact]
     public void NothingFromAnEndedRunReachesTheNext()
     {
         using var goOn = new ManualResetEventSlim();
