@@ -28,9 +28,9 @@ public class CurrencyPackItemBinding : IStoreItemBinding
 
     public string GetCurrencyId() => currendyId;
 
-    /// <summary>An outside parameter may change it, or bring it.</summary>
+    /// <summary>An outside parameter may change it, or bring it. Nobody pays to lose coins.</summary>
     public int GetCurrencyCount() =>
-        TryParse(StoreConfigData.OutsideParameter(item!.itemID, countParameter), out int count) ? count : currencyCount;
+        TryParse(StoreConfigData.OutsideParameter(item!.itemID, countParameter), out int count) && count > 0 ? count : currencyCount;
 
     private string? ValueOf(string name) => item!.bindingParameters.Find(parameter => parameter.name == name)?.value;
 

@@ -121,7 +121,8 @@ public sealed class Buying
             ["STORE_ITEM_COST_CAR_COINS"] = "45",
             ["STORE_ITEM_COST_TOWN_COINS"] = "cheap",
             ["STORE_ITEM_PARAMETER_PURSE_COUNT"] = "7",
-            ["STORE_ITEM_PARAMETER_BAG_COUNT"] = "30"
+            ["STORE_ITEM_PARAMETER_BAG_COUNT"] = "30",
+            ["STORE_ITEM_PARAMETER_SACK_COUNT"] = "-30"
         });
         Assert.Equal((45, 100), (shop.Store.GetItemCurrencyCost("car"), shop.Store.GetItemCurrencyCost("town")));
         Assert.Equal("45 coins", shop.Store.GetItemFormattedPrice("car", "Coins", PriceFormat.Name));
@@ -131,6 +132,8 @@ public sealed class Buying
         shop.Store.AddConsumableItems("purse", 2);
         shop.Store.AddConsumableItems("bag", 1);
         Assert.Equal(94, shop.Store.GetCurrencyCount());
+        shop.Store.AddConsumableItems("sack", 1);
+        Assert.Equal(594, shop.Store.GetCurrencyCount());
         Assert.True(shop.Store.TryItemPurchaseForCurrency("car", 1));
     }
 }

@@ -19,7 +19,7 @@ public class RemotePushController : CoreModule
             Log.InfoFormat("----{0}{1}", name, value);
             int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out int amount);
             if (name is StoreKeys.Coins or StoreKeys.Rank)
-                Core.Store.AddCurrency(name, amount);
+                Core.Store.AddCurrency(name, Math.Max(amount, 0)); // a gift takes nothing
             else if (Core.Store.IsItemDefined(name))
                 Core.Store.UnlockStoreItem(name);
 
