@@ -58,6 +58,22 @@ public sealed class Adapters : IDisposable
     }
 
     [Fact]
+    public void ANewPlaceWithoutAnAdvertIsTriedOnceMore()
+    {
+        var provider = new SceneObject("Network").Add<ChartBoostProvider>();
+        string news = "";
+        provider.GetInterstitialRequestEvent += (_, variant) => news += $"{variant} ";
+        provider.InterstitialCachedFailEvent += _ => news += "failed ";
+        for (int i = 0; i < 2; i++)
+        {
+            provider.ShowAdWithLocation("Level_End");
+            run.Host.StepSeconds(1);
+        }
+
+        Assert.Equal("failed save failed failed ", news);
+    }
+
+    [Fact]
     public void TheLogSaysWhyANetworkHasNothing()
     {
         PMLogger.DEBUG = true;

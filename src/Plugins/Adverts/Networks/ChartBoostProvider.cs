@@ -9,9 +9,10 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
     IInterstitialTracking, ITouchesDisablingPossible, IConsent
 {
     private const string videoStem = "video/";
-    private const string byItself = "auto";
+    private const string byItself = "auto", secondTry = "save";
     private const float clickPause = 1; // seconds between two clicks that count
 
+    private readonly HashSet<string> knownPlaces = []; // the network has answered for them
     private string cbLocation = "Default";
     private bool cacheAndShow;
     private double lastTimeOfVideoClick = double.MinValue;
@@ -135,6 +136,9 @@ public sealed class ChartBoostProvider : NetworkProvider, IAdsProvider, ILocatio
                 break;
             case AdvertNews.Loaded or AdvertNews.LoadFailed or AdvertNews.ShowFailed:
                 base.HearInterstitial(news, unit);
+                if (unit != cbLocation && knownPlaces.Add(unit) && news == AdvertNews.LoadFailed)
+                    LoadInterstitial(unit, secondTry);
+
                 break;
         }
     }
