@@ -62,9 +62,15 @@ public sealed class AndroidTwitterProvider : Behaviour, IProvider
         client.SignOut();
     }
 
+    public void OnAuth() => isAuthenticated.Value = true;
+
+    public void HandleloginSucceededEvent(string text) => PMLogger.Log("TWITTER LOGGED IN");
+
+    public void OnFalseBackFromBackground() => EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
+
     private void Begin(Post post)
     {
-        EachHandler.Call(FalseBackFromBackgroundEvent, handler => handler());
+        OnFalseBackFromBackground();
         waiting = post;
         if (IsAuthenticated)
             RunTask(Prepare(post));
