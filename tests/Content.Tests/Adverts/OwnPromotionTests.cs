@@ -53,12 +53,14 @@ public class OwnPromotionTests
         // Nothing of it is too late or too much: Esc leads back, and the next press opens it again.
         game.Input.Tap(Keys.Escape);
         Assert.True(game.StepUntil(() => window.IsHidden && !Core.Activity.IsEntered, limit: 5));
+        PMMGAppList.mgAppList.Single(thing => thing.appId == "vehicle18").SetPriority(-1);
         Core.Adverts.MoreGames.Show();
         Assert.True(game.StepUntil(() => window.IsEnabled, limit: 5));
         game.StepSeconds(1);
 
         cards = window.Object.GetAllInChildren<AppIcon>();
-        cards.First(card => card.appId == "vehicle18").OnSubmit();
+        Assert.Equal("vehicle18", cards[0].appId);
+        cards[0].OnSubmit();
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<Velmorin.UI.Window>(WindowKeys.Garage) is { IsEnabled: true }, limit: 10));
         Assert.False(Core.Activity.IsEntered);
         Assert.Equal("Pelka_Gelato", NewGarage.GarageManager.Instance!.CurrentCarID);

@@ -34,7 +34,7 @@ public sealed class PMMGAppInfo(string appId, int priority, string title, string
 {
     public string appId { get; } = appId;
 
-    public int priority { get; } = priority;
+    public int priority { get; private set; } = priority;
 
     public string title { get; } = title;
 
@@ -44,4 +44,6 @@ public sealed class PMMGAppInfo(string appId, int priority, string title, string
 
     /// <summary>Tag of its picture.</summary>
     public string iconInResources { get; } = prefix + appId;
+
+    public void SetPriority(int priority) => this.priority = priority;
 }
