@@ -95,8 +95,8 @@ public class DevGUITools : Behaviour
 
         Log.Info("DEV CMD CLEARING");
         RemotePrefsAgent.DeleteAll();
-        Files.DeleteOwnFolders();
-        Application.Quit();
+        Application.Quitting += Files.DeleteOwnFolders; // not before: the game's own service still holds its data there
+        Core.Data.ClearAllAndQuit();
     }
 
     /// <param name="value">0: the usual configuration, 1: the one for tests.</param>

@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Hosting;
 using PM;
+using TarvoStore;
 using Velmorin.Data.Preferences;
 using VirovovIror;
 using VirovovIror.UI;
@@ -42,6 +43,36 @@ public sealed class ForgetMe : IDisposable
         Assert.False(ConsentManager.instance!.GetConsents()[ConsentType.analytics]);
         Assert.Empty(later.Errors);
     }
+
+    /// <summary>Only files that lie directly in the player's folder stay, such as his key.</summary>
+    [Fact]
+    public void ClearInTheDevelopersConsoleMakesHimNewAsWell()
+    {
+        long coins;
+        using (var game = Start())
+        {
+            coins = Coins();
+            Core.Store.AddCurrency(StoreKeys.Coins, 777);
+            Prefs.Set("PM_OF_HIM", 1);
+            Files.WriteText("Ghosts/own.txt", "his drive");
+            PropertyKeys.Quality.Value = "Low";
+        }
+
+        using (var game = Start())
+        {
+            Assert.Equal((coins + 777, 1, "Low"), (Coins(), Prefs.GetInt("PM_OF_HIM"), PropertyKeys.Quality.Value));
+            DevGUITools.Instance.ButtonAction(0);
+            Assert.True(Application.IsQuitting);
+            Assert.Empty(game.Errors);
+        }
+
+        Assert.Empty(Directory.GetDirectories(folder));
+        using var later = Start();
+        Assert.Equal((coins, 0, null), (Coins(), Prefs.GetInt("PM_OF_HIM"), PropertyKeys.Quality.Value));
+        Assert.Empty(later.Errors);
+    }
+
+    private static long Coins() => Core.Store.GetCurrencyCount(StoreKeys.Coins);
 
     private IEnumerable<string> Left() =>
         Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)).Order(StringComparer.Ordinal);
