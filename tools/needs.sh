@@ -30,7 +30,7 @@ need_libraries() {
     return 0
   fi
 
-  # Sound and Chinese letters alone are not worth asking for a password, and the game starts without them.
+  # Sound, music of trackers and Chinese letters alone are not worth asking for a password, and the game starts without them.
   local needed=${#missing[@]}
   if [ "$needed" = 0 ] && [ "$(id -u)" != 0 ]; then
     has_chinese || echo "Chinese texts need a font, such as that of the package fonts-droid-fallback." >&2
@@ -38,6 +38,7 @@ need_libraries() {
   fi
 
   has_library libasound.so.2 || missing+=('libasound2(t64)?')
+  has_library libopenmpt.so.0 || missing+=('libopenmpt0(t64)?')
   has_chinese || missing+=(fonts-droid-fallback)
   [ ${#missing[@]} = 0 ] || (install "${missing[@]}") || [ "$needed" = 0 ] || exit 1
 }

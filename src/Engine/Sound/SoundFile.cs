@@ -20,7 +20,8 @@ internal static class SoundFile
 
         try
         {
-            return file.AsSpan().StartsWith("OggS"u8) ? Ogg(name, file, cancel) : Mp3(name, file, cancel);
+            return file.AsSpan().StartsWith("OggS"u8) ? Ogg(name, file, cancel)
+                : TrackerMusic.Is(file) ? Tracker(name, file, cancel) : Mp3(name, file, cancel);
         }
         catch (Exception error) when (error is not (OperationCanceledException or InvalidDataException))
         {
@@ -34,6 +35,12 @@ internal static class SoundFile
         using var ogg = new OggSound(stream);
         return ogg.Next() ? Collect(name, ogg.Channels, ogg.Rate, cancel, ogg.Read)
             : throw new InvalidDataException($"There is no sound in \"{name}\".");
+    }
+
+    private static SoundClip Tracker(string name, byte[] file, CancellationToken cancel)
+    {
+        using var music = new TrackerMusic(name, file);
+        return Collect(name, TrackerMusic.Channels, Mixer.Rate, cancel, music.Read);
     }
 
     private static SoundClip Mp3(string name, byte[] file, CancellationToken cancel)

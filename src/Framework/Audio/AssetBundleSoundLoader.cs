@@ -107,12 +107,13 @@ internal sealed class AssetBundleSoundLoader
     private static bool CanPlay(string name)
     {
         var kind = AudioFileType.GetAudioType(name);
-        if (kind is AudioContainer.OggVorbis or AudioContainer.Mpeg or AudioContainer.Wav or AudioContainer.Aiff)
+        if (kind == AudioContainer.Unknown)
+            return false;
+
+        if (SoundClip.KnowsTrackers || kind is AudioContainer.OggVorbis or AudioContainer.Mpeg or AudioContainer.Wav or AudioContainer.Aiff)
             return true;
 
-        if (kind != AudioContainer.Unknown)
-            Log.Warning($"The sound \"{name}\" is left out: nothing here plays {kind} files.");
-
+        Log.Warning($"The sound \"{name}\" is left out: nothing here plays {kind} files.");
         return false;
     }
 
