@@ -25,5 +25,6 @@ public class ComfortStateRecorder : SettingsRecorder
         Remember(() => ComfortPoints.carHandlingErrors, sum => ComfortPoints.carHandlingErrors = sum);
         Remember(() => ComfortPoints.roadRulesBonus, sum => ComfortPoints.roadRulesBonus = sum);
         Remember(() => ComfortPoints.roadPenalties, sum => ComfortPoints.roadPenalties = sum);
+        points.KeepCrashesIn(this);
     }
 }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using Velmorin.Networking;
 using VirovovIror.Gameplay;
@@ -34,6 +35,13 @@ internal sealed class CrashPoints(ComfortPoints points)
         lean.Forget();
     }
 
+    /// <summary>What was paid for before the moment to which a rewind leads is not paid for again.</summary>
+    public void KeepIn(SettingsRecorder memory)
+    {
+        lean.KeepIn(memory);
+        memory.Remember(() => lastTime, then => lastTime = then);
+    }
+
     /// <summary>After each physics step.</summary>
     public void Step() => lean.Step();
 
@@ -42,11 +50,8 @@ internal sealed class CrashPoints(ComfortPoints points)
         if (GameManager.Instance is not { GameState: GameState.Playing } level)
             return;
 
-        // A rewind may have gone back behind the last crash.
         float now = level.ElapsedTime;
-        if (now < lastTime)
-            lean.Forget();
-        else if (now < lastTime + points.PauseOf(ComfortPointsType.Crash) || contact.OtherBody == null && lean.GoesOn)
+        if (now < lastTime + points.PauseOf(ComfortPointsType.Crash) || contact.OtherBody == null && lean.GoesOn)
             return;
 
         int layer = contact.Other.Object.Layer;

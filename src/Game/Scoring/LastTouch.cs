@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 
 namespace VirovovIror.Scoring;
@@ -10,29 +11,29 @@ internal sealed class LastTouch
     /// <summary>Metres from the wall, and metres along it: there another thing may stand.</summary>
     private const float away = 0.5f, along = 4;
 
-    private Transform? toucher;
-    private Vector3 ownPlace;
-    private Vector3 place;
-    private Vector3 normal;
+    /// <summary>The place on him, in the world, and where the wall pushes. Nobody: it has ended.</summary>
+    private (Transform? Toucher, Vector3 OwnPlace, Vector3 Place, Vector3 Normal) touch;
 
-    public bool GoesOn => toucher is { IsAlive: true };
+    public bool GoesOn => touch.Toucher is { IsAlive: true };
+
+    public void KeepIn(SettingsRecorder memory) => memory.Remember(() => touch, then => touch = then);
 
     public void Begin(in Contact contact)
     {
-        toucher = contact.Own.Transform;
-        (place, normal) = contact.Points.IsEmpty ? (toucher.Position, Vector3.Zero) : (contact.Points[0].Place, contact.Points[0].Normal);
-        ownPlace = toucher.PointToLocal(place);
+        var toucher = contact.Own.Transform;
+        var (place, normal) = contact.Points.IsEmpty ? (toucher.Position, Vector3.Zero) : (contact.Points[0].Place, contact.Points[0].Normal);
+        touch = (toucher, toucher.PointToLocal(place), place, normal);
     }
 
-    public void Forget() => toucher = null;
+    public void Forget() => touch = default;
 
     public void Step()
     {
-        if (toucher.Alive() is not { } known)
+        if (touch.Toucher.Alive() is not { } toucher)
             return;
 
-        var way = known.PointToWorld(ownPlace) - place;
-        if (Vector3.Dot(way, normal) > away || way.LengthSquared() > along * along)
+        var way = toucher.PointToWorld(touch.OwnPlace) - touch.Place;
+        if (Vector3.Dot(way, touch.Normal) > away || way.LengthSquared() > along * along)
             Forget();
     }
 }

@@ -1,3 +1,5 @@
+using GameStateRecording;
+
 namespace VirovovIror.Scoring;
 
 /// <summary>Lets the same fault count again only after a pause. Follows the level's clock, also back to an earlier time.</summary>
@@ -17,6 +19,9 @@ internal sealed class Reminder
         PutOff(now, pause);
         return true;
     }
+
+    /// <summary>After a rewind the pause is that of the moment to which it led.</summary>
+    public void KeepIn(SettingsRecorder memory) => memory.Remember(() => next, then => next = then);
 
     public void Clear() => next = 0;
 

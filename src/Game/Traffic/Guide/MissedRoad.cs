@@ -18,6 +18,8 @@ internal sealed class MissedRoad(IReadOnlyList<TrafficLineGroup> route)
     /// <summary>He was told on this way, and may turn round.</summary>
     private bool wasTold;
 
+    public void KeepIn(SettingsRecorder memory) => memory.Remember(() => (last, wasTold), then => (last, wasTold) = then);
+
     /// <summary>The way is a new one from now on.</summary>
     public void Forgive() => (last, wasTold) = (GameManager.Instance?.ElapsedTime ?? 0, false);
 

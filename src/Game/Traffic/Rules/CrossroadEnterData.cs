@@ -2,7 +2,7 @@ using Kerbline.Engine.Physics;
 
 namespace VirovovIror.Traffic;
 
-/// <summary>How the player came to a crossing that he has not left yet. Used again and again.</summary>
+/// <summary>How the player came to a crossing. Each is a new one, for he may wind back into it later.</summary>
 public sealed class CrossroadEnterData
 {
     public CrossroadSide enterSide;
@@ -21,9 +21,6 @@ public sealed class CrossroadEnterData
 
     /// <summary>He reversed into it.</summary>
     internal bool CameBackwards { get; set; }
-
-    /// <summary>Parts of the car that are inside.</summary>
-    internal int Parts { get; set; }
 
     /// <summary>A zone of the level has judged the signals here.</summary>
     internal bool HasSignalZone { get; set; }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.Controls;
 using VirovovIror.Scoring;
@@ -10,47 +11,49 @@ namespace VirovovIror.Traffic;
 /// </summary>
 internal sealed class CrossroadRules(GPSPlayerCar owner)
 {
-    private const int most = 5;
-
     /// <summary>How far the car must have turned to count as more than reversed, as a sine.</summary>
     private const float leastTurn = 0.2f;
 
     /// <summary>m/s along its own axis; below that it reverses.</summary>
     private const float backwards = -0.1f;
 
-    private readonly List<CrossroadEnterData> entriesPool = [.. Enumerable.Range(0, most).Select(_ => new CrossroadEnterData())];
+    /// <summary>Volumes that the car touches, once for each part of it.</summary>
+    private readonly List<Collider> touched = [];
 
-    /// <summary>Those that the car is in, the first one first.</summary>
+    /// <summary>Those that the car came into and has not been judged for, the first one first.</summary>
     public List<CrossroadEnterData> Entries { get; } = [];
 
-    public void Enter(Collider trigger, Car? car)
-    {
-        if (Find(trigger) is { } known)
+    /// <summary>Whoever winds back into a crossing is in it as he was, and judged when he leaves it again.</summary>
+    public void KeepIn(SettingsRecorder memory) => memory.Remember(
+        () => (Entry: Entries.FirstOrDefault(), HasSignalZone: Entries.FirstOrDefault() is { HasSignalZone: true }),
+        then =>
         {
-            known.Parts++;
-            return;
-        }
+            Entries.Clear();
+            if (then.Entry is not { } entry)
+                return;
 
-        if (entriesPool.Count == 0)
-        {
-            Log.Error("Pool is empty");
+            entry.HasSignalZone = then.HasSignalZone;
+            Entries.Add(entry);
+        });
+
+    /// <param name="trigger">Its volume.</param>
+    /// <param name="car">Null: nobody signals.</param>
+    /// <param name="hasDriven">False: he was put there.</param>
+    public void Enter(Collider trigger, Car? car, bool hasDriven)
+    {
+        touched.Add(trigger);
+        if (!hasDriven || Find(trigger) != null)
             return;
-        }
 
         var crossing = trigger.Object.GetInParents<TrafficCrossing>();
         if (IsPassedOver(crossing))
             return;
 
-        var entry = entriesPool[0];
-        entriesPool.RemoveAt(0);
-        entry.Parts = 1;
-        entry.HasSignalZone = false;
-        (entry.crossing, entry.collider) = (crossing, trigger);
+        var entry = new CrossroadEnterData { crossing = crossing, collider = trigger };
         (entry.leftBlinker, entry.rightBlinker) = (car?.LeftBlinkers.Value == true, car?.RightBlinkers.Value == true);
         (entry.enterPlace, entry.enterForward) = (owner.Transform.Position, owner.Transform.Forward);
         entry.CameBackwards = car is { DrivingDirection: < backwards };
         entry.enterSide = CrossroadSides.GetEnterSide(trigger.Transform, entry.CameBackwards ? -entry.enterForward : entry.enterForward);
-        entry.enteredOnRed = -1;
         var lane = TrafficGPS.Instance?.StartGroup;
         entry.customCrossing = crossing == null || lane == null;
         if (!entry.customCrossing)
@@ -63,15 +66,19 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         }
 
         Entries.Add(entry);
-        if (Entries.Count > 1)
-            ExitCrossroad(Entries[0].collider!, autoRemove: crossing is not { checkForBlinkers: false }, car);
     }
 
-    /// <summary>A part of the car has left it; judged with the last one.</summary>
-    public void Leave(Collider trigger, Car? car)
+    /// <summary>A part of the car has left it.</summary>
+    public void Leave(Collider trigger) => touched.Remove(trigger);
+
+    /// <summary>Each crossing that no part of the car is in any more, or that is followed by the next one.</summary>
+    public void JudgeThoseBehind(Car? car)
     {
-        if (Find(trigger) is { } entry && --entry.Parts <= 0)
-            ExitCrossroad(trigger, autoRemove: false, car);
+        while (Entries.Count > 1)
+            ExitCrossroad(Entries[0].collider!, autoRemove: Entries[1].crossing is not { checkForBlinkers: false }, car);
+
+        if (Entries.Count > 0 && !touched.Contains(Entries[0].collider!))
+            ExitCrossroad(Entries[0].collider!, autoRemove: false, car);
     }
 
     /// <param name="trigger">Its volume.</param>
@@ -83,7 +90,6 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
             return;
 
         Entries.Remove(entry);
-        entriesPool.Add(entry);
         if (ComfortPoints.Instance is not { } points)
             return;
 
@@ -107,11 +113,7 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
     }
 
     /// <summary>Without a verdict.</summary>
-    public void Forget()
-    {
-        entriesPool.AddRange(Entries);
-        Entries.Clear();
-    }
+    public void Forget() => Entries.Clear();
 
     private bool IsPassedOver(TrafficCrossing? crossing)
     {

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Velmorin.Audio;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
@@ -21,8 +22,17 @@ internal sealed class DrivingHabits
     private readonly Reminder belt = new();
     private readonly Reminder lamps = new();
     private readonly Reminder wipers = new();
+    private readonly Reminder speed = new();
     private ICoreAudioSource? alarm;
-    private float mayBeFastUntil;
+
+    /// <summary>Level time at which the car last kept the limit.</summary>
+    private float lastSlow;
+
+    public void KeepIn(SettingsRecorder memory)
+    {
+        foreach (var fault in (ReadOnlySpan<Reminder>)[belt, lamps, wipers, speed])
+            fault.KeepIn(memory);
+    }
 
     /// <param name="now">Level time.</param>
     /// <param name="shownSpeed">In the player's unit.</param>
@@ -92,13 +102,11 @@ internal sealed class DrivingHabits
     /// <summary>A little too fast is never a fault, much too fast not at once.</summary>
     private void WatchSpeed(ComfortPoints points, float now, float shownSpeed)
     {
-        bool wentBack = mayBeFastUntil > now + points.PauseOf(ComfortPointsType.Speed);
-        if (TrafficGPS.Instance?.CurrentSpeedLimit is not { } limit || shownSpeed <= limit || wentBack)
-            mayBeFastUntil = wentBack ? now : MathF.Max(mayBeFastUntil, now);
-        else if (shownSpeed > limit + points.allowedSpeedExced && now >= mayBeFastUntil + points.allowedTimeForExceededSpeed)
-        {
+        float patience = points.allowedTimeForExceededSpeed;
+        if (TrafficGPS.Instance?.CurrentSpeedLimit is not { } limit || shownSpeed <= limit || now < lastSlow) // or time was wound back
+            lastSlow = now;
+        else if (shownSpeed > limit + points.allowedSpeedExced && now >= lastSlow + patience
+            && speed.IsDue(now, points.PauseOf(ComfortPointsType.Speed) + patience))
             points.DecreasePoints(ComfortPointsType.Speed);
-            mayBeFastUntil = now + points.PauseOf(ComfortPointsType.Speed);
-        }
     }
 }

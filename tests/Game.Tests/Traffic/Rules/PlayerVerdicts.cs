@@ -70,19 +70,6 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal("", drive.Verdicts);
     }
 
-    [Fact]
-    public void ARewindForgetsTheCrossing()
-    {
-        drive.MoveTo(drive.Crossing.Transform.Position, 0);
-        Assert.Single(drive.Car.Object.Get<GPSPlayerCar>()!.crossings);
-        GameStateRecorder.Instance!.State = GameStateRecorder.RecorderState.Rewinding;
-        GameStateRecorder.Instance.State = GameStateRecorder.RecorderState.Recording;
-        drive.MoveTo(drive.Crossing.Transform.Position + new Vector3(0, 0, 14), 0);
-        Assert.Equal("", drive.Verdicts);
-        drive.Cross(CrossroadSide.Top);
-        Assert.Equal("-Crossroad", drive.Verdicts);
-    }
-
     /// <summary>12 m/s are shown as 32.6, 14 as 38, 18 as 49. Without a limit: on a meadow, where 40 holds.</summary>
     [Theory]
     [InlineData(null, 15, 2, "")]
@@ -105,13 +92,7 @@ public sealed class PlayerVerdicts : IDisposable
     [Fact]
     public void ASolidLineCountsOnceForAWhile()
     {
-        foreach (float ahead in (float[])[6, 9, 100])
-        {
-            var line = new SceneObject("Line") { Layer = Layers.Number(LayerNames.LinesPassingNotAllowed) };
-            line.Transform.Position = new Vector3(-60, 0, ahead);
-            line.Add<BoxShape>(box => (box.IsVolume, box.Size) = (true, new Vector3(30, 1, 0.3f)));
-        }
-
+        AddSolidLines(6, 9, 100);
         drive.MoveTo(new Vector3(-60, 0, 0), 0);
         drive.Roll(5, 3);
         Assert.Equal("-DoubleLine", drive.Verdicts);
@@ -211,6 +192,66 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal("+Crossroad", drive.Verdicts);
     }
 
+    /// <summary>The crossing ends at 50 m. Its light may change until he leaves it again.</summary>
+    [Theory]
+    [InlineData(LightState.Green, 40, "+Crossroad")]
+    [InlineData(LightState.Green, 49, "+Crossroad")]
+    [InlineData(LightState.Red, 40, "-Crossroad")]
+    public void WhoeverWindsBackIntoACrossingIsJudgedWhenHeLeavesItAgain(LightState light, float ahead, string verdict)
+    {
+        drive.MoveTo(new Vector3(2, 0, 20), 0);
+        drive.Run.Points.Object.Add<ComfortStateRecorder>();
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = light;
+        drive.Roll(10, 3.5f);
+        for (int drives = 0; drives < 2; drives++)
+        {
+            Assert.Equal(verdict, drive.Verdicts);
+            WindBackTo(ahead);
+            Assert.Equal("", drive.Verdicts);
+            drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Yellow;
+            drive.Roll(10, 2);
+        }
+
+        Assert.Equal(verdict, drive.Verdicts);
+    }
+
+    [Fact]
+    public void ASolidLineThatWasPaidForCostsNothingAfterARewind()
+    {
+        AddSolidLines(6, 14, 80);
+        drive.MoveTo(new Vector3(-60, 0, 0), 0);
+        drive.Run.Points.Object.Add<ComfortStateRecorder>();
+        drive.Roll(10, 9);
+        Assert.Equal("-DoubleLine -DoubleLine", drive.Verdicts);
+        WindBackTo(10);
+        drive.Roll(10, 1);
+        Assert.Equal("-DoubleLine", drive.Verdicts);
+    }
+
+    [Fact]
+    public void WhoeverWindsBackToAWallThatHeLeansOnPaysForItOnce()
+    {
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = new Vector3(-60, 0, 10);
+        wall.Add<BoxShape>(box => box.Size = new Vector3(10, 4, 1));
+        drive.MoveTo(new Vector3(-60, 0, 7), 0);
+        drive.Run.Points.Object.Add<ComfortStateRecorder>();
+        for (int pushes = 0; pushes < 8; pushes++)
+            drive.Roll(1, 0.5f);
+
+        Assert.Equal("-Crash", drive.Verdicts);
+        var (time, place) = (drive.Run.Level.ElapsedTime, drive.Car.Transform.Position);
+        drive.Roll(-10, 2);
+
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        recorder.SetTime(time);
+        drive.Car.Rigidbody.Teleport(place, Quaternion.Identity);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        drive.Roll(1, 2);
+        Assert.Equal("-Crash", drive.Verdicts);
+    }
+
     [Theory]
     [InlineData(0, "-Sign")]
     [InlineData(180, "")]
@@ -252,6 +293,16 @@ public sealed class PlayerVerdicts : IDisposable
         drive.Roll(10, 1.5f);
         drive.Roll(speed, 0.5f);
         drive.Roll(10, 2);
+    }
+
+    private static void AddSolidLines(params float[] ahead)
+    {
+        foreach (float place in ahead)
+        {
+            var line = new SceneObject("Line") { Layer = Layers.Number(LayerNames.LinesPassingNotAllowed) };
+            line.Transform.Position = new Vector3(-60, 0, place);
+            line.Add<BoxShape>(box => (box.IsVolume, box.Size) = (true, new Vector3(30, 1, 0.3f)));
+        }
     }
 
     /// <summary>Its line lies at 0.</summary>
