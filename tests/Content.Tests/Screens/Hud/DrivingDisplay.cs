@@ -173,12 +173,12 @@ public sealed class DrivingDisplay : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Faults first: their points are gone at once.</summary>
     [Fact]
     public void AllReasonsFollowEachOtherQuicklyInTheirOrder()
     {
         var news = Core.UI.GetWindow<PointsNews>()!;
-        string[] reasons = ["usedLights", "redLights", "speedLimit", "DriftBonus", "solidLine"];
-        foreach (string reason in reasons)
+        foreach (string reason in new[] { "usedLights", "redLights", "speedLimit", "DriftBonus", "solidLine" })
             news.ShowMessage(reason, null, reason is "usedLights" or "DriftBonus" ? 10 : -10);
 
         var told = new List<string>();
@@ -190,7 +190,28 @@ public sealed class DrivingDisplay : IDisposable
 
             return news.IsHidden;
         }, limit: 8));
-        Assert.Equal(reasons, told);
+        Assert.Equal(["redLights", "speedLimit", "solidLine", "usedLights", "DriftBonus"], told);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Seconds from the praise to the fault.</summary>
+    [Theory]
+    [InlineData(0.3f, "DriftBonus")]
+    [InlineData(0.8f, "DriftBonus")]
+    [InlineData(1.1f, "redLights")]
+    public void AFaultDoesNotWaitForPraiseThatComesAgainUnlessItWasRead(float later, string last)
+    {
+        var news = Core.UI.GetWindow<PointsNews>()!;
+        news.ShowMessage("DriftBonus", null, 10);
+        game.StepSeconds(later);
+        Assert.Equal("DriftBonus", news.header!.LocaleKey);
+        news.ShowMessage("redLights", null, -10);
+        game.Step(2);
+        Assert.Equal("redLights", news.header.LocaleKey);
+        game.StepSeconds(2);
+        Assert.Equal((false, "redLights"), (news.IsHidden, news.header.LocaleKey));
+        Assert.True(game.StepUntil(() => news.IsHidden, limit: 5));
+        Assert.Equal(last, news.header.LocaleKey);
         Assert.Empty(game.Errors);
     }
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace VirovovIror.UI;
 
 /// <summary>
-/// Short praise or blame with points, one at a time and in their order. While others wait each is shown for a moment only, so that all follow
-/// quickly.
+/// Short praise or blame with points, one at a time: faults in their order, then praise in its own. A fault does not wait for praise that is
+/// being shown; that comes again after it. While others wait each is shown for a moment only, so that all follow quickly.
 /// </summary>
 public class ComfortPointMessage : PopupHUD
 {
@@ -36,9 +36,18 @@ public class ComfortPointMessage : PopupHUD
     /// <param name="thing">What was hit.</param>
     public virtual void ShowMessage(string header, string? info, int points, Vector3? place = null, SceneObject? thing = null)
     {
-        queue.Add(new MessageData(header, info, points) { Place = place, Thing = thing });
-        if (IsHidden && !IsVisible && !IsInTransition)
+        var message = new MessageData(header, info, points) { Place = place, Thing = thing };
+        bool isIdle = IsHidden && !IsVisible && !IsInTransition;
+        bool cutsPraise = !isIdle && points < 0 && Message.points >= 0;
+        if (cutsPraise && Clock.Now - shownSince < turn) // else it has been read
+            queue.Insert(0, Message);
+
+        int praise = points < 0 ? queue.FindIndex(other => other.points >= 0) : -1;
+        queue.Insert(praise < 0 ? queue.Count : praise, message);
+        if (isIdle || cutsPraise && IsHiding)
             CustomShow();
+        else if (cutsPraise)
+            HideWithoutTransition(); // then the next one comes
     }
 
     /// <summary>The one that is shown stays.</summary>
