@@ -41,7 +41,7 @@ public sealed class WordsAtThePlace : IDisposable
     public void VeraNeverSaysTheSameTwiceInADrive()
     {
         var remarks = new BumpRemarks();
-        foreach (string reason in new[] { "crashCarWarnInfo", "crashOtherWarnInfo" })
+        foreach (string reason in new[] { "crashCarWarnInfo", "crashOtherWarnInfo", "bumpLoose1" })
         {
             var said = new HashSet<string>();
             string words;

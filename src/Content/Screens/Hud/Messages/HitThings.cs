@@ -1,10 +1,14 @@
 using Kerbline.Content.Sceneries.Furniture;
+using VirovovIror;
+using VirovovIror.Levels;
 
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>What the player calls the things that he can hit, by the names of their objects.</summary>
 internal static class HitThings
 {
+    private const string parkedCar = "hitCar";
+
     private static readonly (string Text, string[] Objects)[] names =
     [
         ("hitLamp", [nameof(ThingKind.StreetLamp), nameof(ThingKind.SquareLamp), nameof(ThingKind.FloodMast)]),
@@ -34,10 +38,22 @@ internal static class HitThings
         ("hitPipe", [nameof(ThingKind.Culvert)]),
         ("hitTyres", [nameof(ThingKind.Tyres)]),
         ("hitSignal", ["Solid pole"]),
-        ("hitCar", ["Parked car", "ParkedCar"]),
+        (parkedCar, ["Parked car", "ParkedCar"]),
         ("hitCone", ["Cone", "LooseCone"]),
         ("hitBarrier", ["Barrier", "Block"])
     ];
+
+    /// <summary>Text key of the first remark about such things.</summary>
+    /// <param name="thing">Or a part of it.</param>
+    /// <param name="reason">Text key, as the rules have it.</param>
+    public static string KindOf(SceneObject thing, string reason)
+    {
+        if (reason == BumpRemarks.OnCars || NameOf(thing) == parkedCar)
+            return BumpRemarks.OnCars;
+
+        bool isLoose = thing.Alive() is { } known && (known.Tag == TagNames.Movable || known.Get<GivesWay>() != null);
+        return isLoose ? BumpRemarks.OnLooseThings : reason;
+    }
 
     /// <summary>Text key; null: it has no name of its own.</summary>
     /// <param name="thing">Or a part of it.</param>
