@@ -6,44 +6,64 @@ namespace VirovovIror.Cameras;
 
 /// <summary>
 /// The outside view changes with the way the vehicle goes: backwards it rises and looks down on what lies behind, or turns round for whoever
-/// likes that better. There it stays while he goes to and fro, until he drives off; whoever comes to a stop may want to back again.
+/// likes that better. It comes down as soon as he drives off. Whoever goes to and fro, or corrects beside his parking place, keeps it.
 /// </summary>
 public class VehicleAutomaticCamera : Behaviour
 {
     /// <summary>m/s around standstill in which nothing changes.</summary>
     public float switchBuffer = 1.1f;
 
-    /// <summary>Metres forwards, and round the parking place, in which he still shunts. Beyond them he drives off, at so many m/s.</summary>
+    /// <summary>Metres forwards, with the throttle, after which he drives off.</summary>
+    public float leavingWay;
+
+    /// <summary>Metres round the parking place in which he still shunts, and forwards for whoever backs a second time.</summary>
     public float shuntingWay;
+
+    /// <summary>m/s with which he drives off from there, too.</summary>
     public float leavingSpeed = 1.1f;
 
-    /// <summary>Metres after which he drives off however slow he is.</summary>
-    public float creepingWay = float.PositiveInfinity;
-
     private Vehicle? vehicle;
-    private float way;
+    private float way = float.PositiveInfinity;
+    private bool goesToAndFro;
+
+    /// <summary>He has driven backwards, and not driven off since.</summary>
+    public bool IsShunting { get; private set; }
 
     protected override void Created()
     {
         vehicle = Object.Get<Vehicle>();
-        Object.Add<SettingsRecorder>().Remember(() => IsRaised, GoBack);
+        var recorder = Object.Add<SettingsRecorder>();
+        recorder.Remember(() => IsShunting, wasShunting => IsShunting = wasShunting);
+        recorder.Remember(() => IsRaised, GoBack);
     }
 
     protected override void Frame()
     {
-        var cameras = CameraSettingsManager.Instance;
-        if (vehicle == null || cameras.currentType != CameraType.Outside)
+        if (vehicle == null)
             return;
 
         float speed = vehicle.DrivingDirection;
+        bool backs = speed < -switchBuffer && vehicle is not Car { Drivetrain.IsInReverse: false }; // no crash throws him back
+        if (backs && !IsShunting)
+            (IsShunting, goesToAndFro) = (true, way < shuntingWay);
+
         way = speed < -switchBuffer ? 0 : MathF.Max(way + speed * Clock.Delta, 0);
-        if (IsRaised && (speed > leavingSpeed || way > creepingWay) && !IsShunting)
+        bool drivesOff = (IsShunting || IsRaised) && DrivesOff(speed);
+        IsShunting &= !drivesOff;
+
+        var cameras = CameraSettingsManager.Instance;
+        if (cameras.currentType != CameraType.Outside)
+            return;
+
+        if (drivesOff && IsRaised)
             cameras.SetCameraPosition(RelativeCameraPosition.Back);
-        else if (speed < -switchBuffer && cameras.currentPosition == RelativeCameraPosition.Back && IsWanted)
+        else if (backs && cameras.currentPosition == RelativeCameraPosition.Back && IsWanted)
             cameras.SetCameraPosition(RelativeCameraPosition.Front);
     }
 
     private static bool IsRaised => CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Front;
+
+    private static bool IsWanted => Core.Data == null || PropertyKeys.ReverseView.Value != (int)ReverseView.FromBehind;
 
     /// <summary>A rewind: whoever drove along then sees the road again. A view that he has chosen himself stays.</summary>
     private static void GoBack(bool wasRaised)
@@ -53,10 +73,9 @@ public class VehicleAutomaticCamera : Behaviour
             cameras.SetCameraPosition(wasRaised ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
     }
 
-    private bool IsShunting =>
-        way < shuntingWay || vehicle is Car { CarController.accelKey: false } || TrafficGPS.Instance?.IsParkingPlaceWithin(shuntingWay) == true;
+    private bool DrivesOff(float speed) =>
+        way > leavingWay && vehicle is not Car { CarController.accelKey: false } && (speed > leavingSpeed || !Corrects);
 
-    /// <summary>Not for whom a crash throws back.</summary>
-    private bool IsWanted => vehicle is not Car { Drivetrain.IsInReverse: false }
-        && (Core.Data == null || PropertyKeys.ReverseView.Value != (int)ReverseView.FromBehind);
+    private bool Corrects =>
+        goesToAndFro && way < shuntingWay || TrafficGPS.Instance?.IsParkingPlaceWithin(shuntingWay) == true;
 }

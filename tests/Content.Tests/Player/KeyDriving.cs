@@ -30,6 +30,9 @@ public sealed class KeyDriving : IDisposable
 
     private static Car Car => (Car)GameManager.Instance!.Vehicle!;
 
+    private static (RelativeCameraPosition From, bool HasSensor) View =>
+        (CameraSettingsManager.Instance.currentPosition, Core.UI.GetWindow("ParkingSensor")!.IsVisible);
+
     public void Dispose()
     {
         Assert.Empty(game.Errors);
@@ -178,36 +181,44 @@ public sealed class KeyDriving : IDisposable
     }
 
     /// <summary>
-    /// The view does not turn round, so his left stays left. Most people back slowly, and go to and fro: in a forward gear they see both ends
-    /// and the way ahead, and whoever brakes will back again.
+    /// The view does not turn round, so his left stays left. It comes down as soon as he drives off, and the sensor gives its place back to the
+    /// map. Whoever backs a second time goes to and fro: in a forward gear he sees both ends and the way ahead.
     /// </summary>
-    /// <param name="speed">Of somebody who then drives off; m/s.</param>
-    /// <param name="metres">After which he looks ahead.</param>
-    [Theory]
-    [InlineData(2, 32)]
-    [InlineData(8, 14)]
-    public void BackwardsHeLooksDownOnWhatLiesBehindUntilHeDrivesOff(float speed, float metres)
+    [Fact]
+    public void BackwardsHeLooksDownOnWhatLiesBehindUntilHeDrivesOff()
     {
-        Hold(Keys.S, true);
-        Assert.True(game.StepUntil(() => Car.DrivingDirection < -0.5f, limit: 5));
-        Hold(Keys.S, false);
-        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Back();
         game.StepSeconds(3);
         var behind = Seen(new Vector3(0, 0, -10));
         Assert.True(behind is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 0 }, $"What lies 10 m behind is seen at {behind}.");
         Assert.True(Seen(new Vector3(-2, 0, -5)).X < behind.X);
+        Drive(1);
+        Assert.Equal((RelativeCameraPosition.Front, true), View);
+        Drive(1.5f);
+        Assert.Equal((RelativeCameraPosition.Back, false), View);
 
-        Drive(4);
-        Assert.Equal(RelativeCameraPosition.Front, CameraSettingsManager.Instance.currentPosition);
+        Back();
+        game.StepSeconds(3);
+        Drive(5);
+        Assert.Equal((RelativeCameraPosition.Front, true), View);
         Assert.InRange(Seen(Vector3.Zero).Y, 0.35f, 0.55f);
         Assert.InRange(Seen(new Vector3(0, 0, 12)).Y, 0.6f, 0.88f);
-        Drive(metres);
-        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+        Drive(9);
+        Assert.Equal((RelativeCameraPosition.Back, false), View);
+
+        void Back()
+        {
+            Hold(Keys.W, false);
+            Assert.True(game.StepUntil(() => Car.Velocity < 0.05f, limit: 8)); // it rolls out
+            Hold(Keys.S, true);
+            Assert.True(game.StepUntil(() => Car.DrivingDirection < -0.5f, limit: 5));
+            Hold(Keys.S, false);
+        }
 
         void Drive(float metres)
         {
             for (float start = Car.Transform.Position.Z; Car.Transform.Position.Z < start + metres; game.Step())
-                Hold(Keys.W, Car.DrivingDirection < speed);
+                Hold(Keys.W, Car.DrivingDirection < 2);
         }
 
         static Vector3 Seen(Vector3 place) => CameraSettingsManager.Instance.GetCurrentCamera()!.PointToView(Car.Transform.PointToWorld(place));

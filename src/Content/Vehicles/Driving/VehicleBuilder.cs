@@ -61,9 +61,9 @@ internal static class VehicleBuilder
         if (figures.Leans)
             parts.Figure.Object.Add<CarBodyAlign>();
 
-        float shunting = model.Trailer == null ? 12 : 20; // metres
+        var (leaving, shunting) = model.Trailer == null ? (2, 8 + model.Bounds.Size.Z) : (4, 30); // metres
         car.Object.Add<VehicleAutomaticCamera>(view =>
-            (view.switchBuffer, view.shuntingWay, view.leavingSpeed, view.creepingWay) = (0.35f, shunting, 5.5f, 2.5f * shunting));
+            (view.switchBuffer, view.leavingWay, view.shuntingWay, view.leavingSpeed) = (0.35f, leaving, shunting, 7));
         car.Object.Add<BrakeLights>();
         car.Object.Add<VehicleStatsMeter>();
         car.Object.Add<CarStateRecorder>();
