@@ -79,7 +79,7 @@ public class ObstaclesCheck : Behaviour
     {
         get
         {
-            float pitch = MathF.Max(carCamera.pitchAngle + steeper, pitchOverRoofs);
+            float pitch = MathF.Max(carCamera.FreePitch + steeper, pitchOverRoofs);
             if (!isCramped || !isForcingDistance && !isTouching)
                 return pitch;
 
@@ -152,15 +152,15 @@ public class ObstaclesCheck : Behaviour
             preferedDistance = carCamera.distance;
 
         pitchOverRoofs = GetPitchOverRoofs();
-        float most = steepestAtWalls - carCamera.pitchAngle;
-        steeper = MathF.Max(GetRoomyPitch() - carCamera.pitchAngle, MathF.Min(steeper - sinking * Clock.RealDelta, most));
+        float most = steepestAtWalls - carCamera.FreePitch;
+        steeper = MathF.Max(GetRoomyPitch() - carCamera.FreePitch, MathF.Min(steeper - sinking * Clock.RealDelta, most));
 
         OverTail = isCramped && CameraSettingsManager.Instance.IsAbove ? FindPlaceOverTail() : null;
 
         // Backwards it looks from far above; where a roof brings it down, it comes near, too.
         const float low = 30; // degrees
         var cameras = CameraSettingsManager.Instance;
-        bool isHit = cameras.IsAbove && carCamera.pitchAngle + steeper < low;
+        bool isHit = cameras.IsAbove && carCamera.FreePitch + steeper < low;
         bufferDistance = isHit ? MathF.Min(preferedDistance, WholeVehicle()) : preferedDistance;
         foreach (var probe in cameraColliders)
             isHit |= Look(probe);
@@ -175,7 +175,7 @@ public class ObstaclesCheck : Behaviour
     private float GetPitchOverRoofs()
     {
         var from = carCamera.targetPosition;
-        var back = -Vector3.Transform(Vector3.UnitZ, carCamera.GetRotation(carCamera.pitchAngle));
+        var back = -Vector3.Transform(Vector3.UnitZ, carCamera.GetRotation(carCamera.FreePitch));
         int count = Casts.Ball(from, cameraRadius, back, carCamera.distance, traffic | collisionLayerMask, hits);
         float angle = 0;
         for (int i = 0; i < count; i++)
@@ -199,11 +199,11 @@ public class ObstaclesCheck : Behaviour
         const float closer = 0.95f, step = 5, flattest = 4; // share, and degrees
         bool isBackwards = CameraSettingsManager.Instance.IsAbove;
         float lower = isBackwards ? steepestAtWalls : 20; // from above it comes down behind the vehicle, to see under a roof
-        float wanted = MathF.Max(carCamera.pitchAngle, pitchOverRoofs), enough = MathF.Min(preferedDistance, WholeVehicle());
+        float wanted = MathF.Max(carCamera.FreePitch, pitchOverRoofs), enough = MathF.Min(preferedDistance, WholeVehicle());
         float best = wanted, behind = Room(wanted), farthest = behind;
         isCramped = false;
         if (farthest >= enough * closer)
-            return carCamera.pitchAngle;
+            return carCamera.FreePitch;
 
         float least = MathF.Max(MathF.Max(flattest, wanted - lower), MathF.Max(carCamera.pitchAngleMin, pitchOverRoofs));
         for (float angle = wanted - step; angle >= least && farthest < enough * closer; angle -= step)
@@ -216,7 +216,7 @@ public class ObstaclesCheck : Behaviour
             Try(MathF.Min(angle, most));
 
         isCramped = farthest < (isForcingDistance ? preferedMinDistance : carCamera.distanceMin);
-        return !isCramped ? best : isBackwards ? flattest : carCamera.pitchAngle;
+        return !isCramped ? best : isBackwards ? flattest : carCamera.FreePitch;
 
         void Try(float angle)
         {

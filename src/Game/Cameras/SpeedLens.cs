@@ -42,6 +42,14 @@ public class SpeedLens : Behaviour
     public float closeView = -8;
     public float close = 5;
 
+    /// <summary>
+    /// Degrees that the camera looks down at most on the road, from the second speed on; m/s. High vehicles are seen more steeply while they creep
+    /// and turn, so that their nose is seen; on the road what comes would lie behind points and clock.
+    /// </summary>
+    public float roadPitch = 20;
+    public float turningSpeed = 4;
+    public float roadSpeed = 9;
+
     /// <summary>Seconds that the widening lags behind the speed; the lag is what makes a change of speed felt.</summary>
     public float lag = 0.7f;
 
@@ -94,6 +102,9 @@ public class SpeedLens : Behaviour
             ? Maths.Lerp(closeView, farView, Maths.Share(close, far, Vector3.Distance(place, driven.Transform.Position))) : 0;
         wide = Maths.Follow(wide, wanted, ref wideChange, 0.8f, Clock.Delta);
         camera.FieldOfView = Maths.Lerp(restView, fastView, felt / fastSpeed) + ahead * pull + wide;
+
+        bool isBehind = cameras.currentPosition == RelativeCameraPosition.Back;
+        rig.flatter = isBehind ? MathF.Max(rig.pitchAngle - roadPitch, 0) * Maths.Share(turningSpeed, roadSpeed, speed) : 0;
 
         // From above there is no road ahead, and on the bonnet the sensor says where to look.
         float pitch = MathF.Asin(Math.Clamp(rig.Transform.Forward.Y, -1, 1)) * 180 / MathF.PI;

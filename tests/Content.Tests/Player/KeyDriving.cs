@@ -78,6 +78,22 @@ public sealed class KeyDriving : IDisposable
         Assert.InRange(turning * Car.Velocity, 3.5f, 6.5f); // m/s² to the side
     }
 
+    /// <summary>Slowly one sees how near it comes to things, and on the road what comes: not behind points and clock.</summary>
+    [Fact]
+    public void ALorryIsSeenFromAboveUntilItDrives()
+    {
+        World.Find<TrialDrive>()!.Take("Grent_L8");
+        game.StepSeconds(1.5f);
+        game.Input.Tap(Keys.E);
+        game.StepSeconds(1);
+        var rig = CameraSettingsManager.Instance.CarCamera!;
+        Assert.InRange(rig.Transform.Angles.X, 32, 36);
+        Hold(Keys.W, true);
+        Assert.True(game.StepUntil(() => Car.Velocity > 10, limit: 20));
+        Assert.InRange(rig.Transform.Angles.X, 18, 22);
+        Assert.InRange(rig.camera.PointToView(Car.Transform.PointToWorld(new Vector3(0, 0, 60))).Y, 0.5f, 0.85f);
+    }
+
     /// <summary>At walking pace within a second, and after two more still slow enough to park.</summary>
     [Fact]
     public void AHeldKeyBacksGently()
