@@ -13,6 +13,9 @@ public sealed class KeySteer : InputControll
     private const float LockTime = 0.5f;
     private const float BackTime = 0.12f;
 
+    /// <summary>To full lock in a long vehicle that drives: a tap trims it, and it is not across the street before one has looked.</summary>
+    private const float CalmLockTime = 0.7f;
+
     /// <summary>How fast the turn begins and ends, as shares of the middle speed.</summary>
     private const float FirstHaste = 0.8f;
     private const float LastHaste = 1.2f;
@@ -50,7 +53,7 @@ public sealed class KeySteer : InputControll
 
         float wanted = trailer.Steer(right.Value - left.Value);
         turn = wanted * turn < 0 || MathF.Abs(wanted) < MathF.Min(MathF.Abs(turn), 1) ? Straighten(wanted) : Turn(wanted);
-        Value = Math.Clamp(lessWhenFast.Value ? turn * reach.Now : turn, -1, 1);
+        Value = Math.Clamp(lessWhenFast.Value ? turn * reach.ByKey : turn, -1, 1);
     }
 
     /// <summary>
@@ -68,7 +71,8 @@ public sealed class KeySteer : InputControll
         }
 
         float haste = Maths.Lerp(FirstHaste, LastHaste, MathF.Abs(turn));
-        return Maths.MoveTowards(turn, wanted, haste * HandTime / LockTime * speed.Value / PropertyKeys.KeySteeringSpeed.Default);
+        float time = Maths.Lerp(LockTime, CalmLockTime, reach.Calm);
+        return Maths.MoveTowards(turn, wanted, haste * HandTime / time * speed.Value / PropertyKeys.KeySteeringSpeed.Default);
     }
 
     /// <summary>To the other side it goes through the middle first.</summary>

@@ -78,6 +78,38 @@ public sealed class KeyDriving : IDisposable
         Assert.InRange(turning * Car.Velocity, 3.5f, 6.5f); // m/s² to the side
     }
 
+    /// <summary>It swings out with all its length, so a short press only trims it. Creeping, in yards and at docks, a key turns its wheels all the way.</summary>
+    [Theory]
+    [InlineData("Hollin_C12")]
+    [InlineData("Grent_L8")]
+    [InlineData("Grent_R460")]
+    public void AShortPressTrimsALongVehicle(string vehicle)
+    {
+        World.Find<TrialDrive>()!.Take(vehicle);
+        game.StepSeconds(1.5f);
+        game.Input.Tap(Keys.E);
+        game.StepSeconds(0.5f);
+        Press(1);
+        Assert.InRange(Car.CarController.steering, 0.95f, 1);
+
+        Hold(Keys.W, true);
+        Assert.True(game.StepUntil(() => Car.Velocity > 5.5f, limit: 20));
+        Hold(Keys.W, false);
+        float yaw = Car.Transform.Angles.Y;
+        Press(0.5f);
+        game.StepSeconds(0.2f);
+        Assert.InRange(Car.CarController.steering, 0, 0.02f);
+        game.StepSeconds(1);
+        Assert.InRange(Maths.WrapAngle(Car.Transform.Angles.Y - yaw), 2, 7);
+
+        void Press(float seconds)
+        {
+            Hold(Keys.D, true);
+            game.StepSeconds(seconds);
+            Hold(Keys.D, false);
+        }
+    }
+
     /// <summary>Slowly one sees how near it comes to things, and on the road what comes: not behind points and clock.</summary>
     [Fact]
     public void ALorryIsSeenFromAboveUntilItDrives()
