@@ -2,6 +2,7 @@ using Kerbline.Engine.Interface;
 using Velmorin;
 using Velmorin.Effects;
 using Velmorin.UI;
+using Velmorin.Utility;
 
 namespace VirovovIror.Radio;
 
@@ -50,17 +51,20 @@ public class RadioButtonContainer : Behaviour
         foreach (var label in SongNameLabel)
         {
             label.UseNonLocalizedTextInput = true;
+            label.CaseFormat = TextCaseFormat.Raw;
             label.SetTextDirectly(text);
         }
 
         SetScrollSpeed(scrollSpeed);
     }
 
+    /// <summary>What the radio does instead, in capitals.</summary>
     public void SetSongNameLocalized([KeyOf(KeyKind.Text)] string key, Vector2 scrollSpeed)
     {
         foreach (var label in SongNameLabel)
         {
             label.UseNonLocalizedTextInput = false;
+            label.CaseFormat = TextCaseFormat.Upper;
             label.SetText(key);
         }
 
