@@ -40,6 +40,31 @@ public sealed class ConfigEditor : IDisposable
         Assert.Equal("too early", PluginManager.GetParameter("who"));
     }
 
+    /// <summary>Also when it was meant for one launch only. What it leaves open, such as the way to the tester, stays as packaged.</summary>
+    [Fact]
+    public void AnAddressSavedForALaunchHoldsForAllOfIt()
+    {
+        const string mine = "http://place/mine.xml";
+        Assets.Register("PluginManager/trial", () => "<config><who>packaged</who><what>all</what></config>");
+        Web.AnswerLocally("place", _ => new WebAnswer(200, "<config><who>mine</who></config>"u8.ToArray()));
+        Web.AnswerLocally("service", _ => new WebAnswer(200, "<config><who>usual</who></config>"u8.ToArray()));
+        OutsideChoice.Current = new OutsideChoice(IsTrial: true);
+        PlatformPluginManager.SetNewStartConfigForTest(onlyOnce: false, "http://service/older.xml");
+        PlatformPluginManager.SetNewStartConfigForTest(onlyOnce: true, mine);
+        ConfigurationDocuments.UseService("http://service/");
+        run.Host.Step(20);
+        PluginManager.RefreshConfig(); // he comes back after a while
+        run.Host.Step(20);
+        Assert.Equal("mine all", $"{PluginManager.GetParameter("who")} {PluginManager.GetParameter("what")}");
+
+        var editor = new PMConfigEditorGUI(new SceneObject("Editor"));
+        editor.Show();
+        Assert.Equal(mine, editor.CurrentConfigUrl);
+        editor.SwitchConfig(PMConfigEditorGUI.ConfigType.Original);
+        run.Host.Step(20);
+        Assert.Equal("usual", PluginManager.GetParameter("who"));
+    }
+
     [Theory]
     [InlineData("mine.xml", "Config saved to file SUCCESSFULLY: ")]
     [InlineData(".hidden", "CAN'T save file: ")]

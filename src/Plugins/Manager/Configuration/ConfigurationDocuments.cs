@@ -25,7 +25,7 @@ public static class ConfigurationDocuments
     /// <param name="address">Of the service, with "/" at its end. Null: there is none.</param>
     public static void UseService(string? address)
     {
-        PlatformPluginManager.xmlUrl = address == null ? "" : address + "documents/outside/";
+        PlatformPluginManager.ServiceFolder = address == null ? "" : address + "documents/outside/";
         if (address != null)
             PluginManager.RefreshConfig();
     }

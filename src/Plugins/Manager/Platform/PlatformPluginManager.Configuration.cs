@@ -30,14 +30,17 @@ public abstract partial class PlatformPluginManager
     /// <summary>All that the documents say now.</summary>
     public IReadOnlyDictionary<string, string> RemoteParameters => remoteParameters;
 
-    /// <summary>Where newer documents lie; empty: nowhere.</summary>
-    public static string xmlUrl { get => address.Value; set => address.Value = value; }
+    /// <summary>Where the service has newer documents and their campaigns, with "/" at its end; empty: nowhere.</summary>
+    public static string ServiceFolder { get => serviceFolder.Value; set => serviceFolder.Value = value; }
+
+    /// <summary>What this launch reads: the address that a tester has saved for it, else the service's.</summary>
+    public static string xmlUrl => savedAddress.Value != "" ? savedAddress.Value : ServiceFolder;
 
     /// <summary>Something in the configuration has changed; it can be read already.</summary>
     public static event AdAction? ConfigurationWasChangedEvent { add => changed.Value += value; remove => changed.Value -= value; }
 
-    /// <summary>For testers, and only in the trial: another address from the next reading on.</summary>
-    /// <param name="onlyOnce">The one after it is the usual one again.</param>
+    /// <summary>For testers, and only in the trial: another address from the next reading on, until the game ends.</summary>
+    /// <param name="onlyOnce">The next launch takes the usual one again.</param>
     public static void SetNewStartConfigForTest(bool onlyOnce, string configName) =>
         Prefs.Set(onlyOnce ? PMPrefsKeys.PM_NEW_SINGLE_START_CNF_FOR_TEST : PMPrefsKeys.PM_NEW_START_CNF_FOR_TEST, configName);
 
@@ -51,7 +54,11 @@ public abstract partial class PlatformPluginManager
     public void ReadFirstConfig() => GetNewConfig(ConfigurationDocuments.Packaged);
 
     /// <summary>From the service, if there is one.</summary>
-    public void RefreshConfig() => RefreshConfig(TakeTestAddress() ?? xmlUrl);
+    public void RefreshConfig()
+    {
+        TakeSavedAddress();
+        RefreshConfig(xmlUrl);
+    }
 
     public bool RefreshConfig(string configUrl)
     {
@@ -129,7 +136,7 @@ public abstract partial class PlatformPluginManager
             return;
         }
 
-        if (Campaign.AddressOf(campaign, xmlUrl) is not { } place)
+        if (Campaign.AddressOf(campaign, ServiceFolder) is not { } place)
         {
             CampaignXmlLoadFail();
             return;
@@ -182,12 +189,16 @@ public abstract partial class PlatformPluginManager
         if (loader == null)
         {
             loader = Make<XmlLoader>("XmlLoader");
-            loader.XmlLoadEvent += GetNewConfig;
+            loader.XmlLoadEvent += TakeLoaded;
             loader.XmlLoadFailEvent += ConfigXmlReadFail;
         }
 
         loader.LoadXml(url);
     }
+
+    /// <summary>A campaign adds to what is there. All else may hold only what is different: the packaged documents say the rest.</summary>
+    private void TakeLoaded(IReadOnlyList<IReadOnlyDictionary<string, string>> documents) =>
+        GetNewConfig(xmlConfigs.Count > 0 ? documents : [Merge([.. documents, .. ConfigurationDocuments.Packaged])]);
 
     /// <summary>What was there stays. Without its campaign a configuration still holds.</summary>
     private void ConfigXmlReadFail(string url)
@@ -218,14 +229,17 @@ public abstract partial class PlatformPluginManager
     /// <summary>A second place for the same documents; null: there is none.</summary>
     private string? GetBackupXmlServer() => GetLocalParameter("backup_ftp_url").Trim() is { Length: > 0 } place ? place.TrimEnd('/') + "/" : null;
 
-    private static string? TakeTestAddress()
+    private static void TakeSavedAddress()
     {
         if (!OutsideChoice.Current.IsTrial)
-            return null;
+            return;
 
-        string once = Prefs.GetText(PMPrefsKeys.PM_NEW_SINGLE_START_CNF_FOR_TEST), always = Prefs.GetText(PMPrefsKeys.PM_NEW_START_CNF_FOR_TEST);
+        if (Prefs.GetText(PMPrefsKeys.PM_NEW_SINGLE_START_CNF_FOR_TEST) is { Length: > 0 } once)
+            savedAddress.Value = once;
+        else if (savedAddress.Value == "")
+            savedAddress.Value = Prefs.GetText(PMPrefsKeys.PM_NEW_START_CNF_FOR_TEST);
+
         Prefs.Delete(PMPrefsKeys.PM_NEW_SINGLE_START_CNF_FOR_TEST);
-        return once != "" ? once : always != "" ? always : null;
     }
 
     private static Dictionary<string, string> Merge(IEnumerable<IReadOnlyDictionary<string, string>> documents)
@@ -249,6 +263,7 @@ public abstract partial class PlatformPluginManager
 
     private static void OnConfigurationWasChanged() => EachHandler.Call(changed.Value, handler => handler());
 
-    private static readonly PerRun<string> address = new(() => "");
+    private static readonly PerRun<string> serviceFolder = new(() => "");
+    private static readonly PerRun<string> savedAddress = new(() => "");
     private static readonly PerRun<AdAction?> changed = new();
 }

@@ -52,15 +52,7 @@ public sealed class PMConfigEditorGUI : TesterPage
 
     public override IReadOnlyList<TesterLine> Lines => [.. configDict.Select(pair => new TesterLine(pair.Key, [pair.Key, pair.Value]))];
 
-    /// <summary>The document that counts most now.</summary>
-    private static string UsedAddress
-    {
-        get
-        {
-            string folder = StripCdnFromUrl(PlatformPluginManager.xmlUrl);
-            return folder.EndsWith('/') ? $"{folder}{OutsideChoice.Current.Documents[0]}.xml" : folder;
-        }
-    }
+    private static string UsualAddress => DocumentAt(PlatformPluginManager.ServiceFolder);
 
     private string Production => IsTestConfig(currentConfigUrl) ? currentConfigUrl[..^testConfigSuffix.Text.Length] : currentConfigUrl;
 
@@ -71,7 +63,7 @@ public sealed class PMConfigEditorGUI : TesterPage
     public void Show()
     {
         if (currentConfigUrl == "")
-            currentConfigUrl = UsedAddress;
+            currentConfigUrl = DocumentAt(PlatformPluginManager.xmlUrl);
 
         if (!haveConfig)
             Fill(PlatformPluginManager.GetRemoteParameters() ?? new Dictionary<string, string>());
@@ -109,7 +101,7 @@ public sealed class PMConfigEditorGUI : TesterPage
         ConfigType.Test => Production + testConfigSuffix.Text,
         ConfigType.Production => Production,
         ConfigType.Custom => customConfigUrlText.Text,
-        _ => PluginManager.GetLocalParameter("xmlUrl") is { Length: > 0 } own ? own : UsedAddress
+        _ => PluginManager.GetLocalParameter("xmlUrl") is { Length: > 0 } own ? own : UsualAddress
     });
 
     public void DownloadConfig(string url)
@@ -171,6 +163,13 @@ public sealed class PMConfigEditorGUI : TesterPage
         return folder == "" ? url : $"{folder}/{url}";
     }
 
+    /// <param name="address">Of a folder it is the document that counts most.</param>
+    private static string DocumentAt(string address)
+    {
+        address = StripCdnFromUrl(address);
+        return address.EndsWith('/') ? $"{address}{OutsideChoice.Current.Documents[0]}.xml" : address;
+    }
+
     private void ShowCampaign(string name, string url)
     {
         if (url == "")
@@ -180,7 +179,7 @@ public sealed class PMConfigEditorGUI : TesterPage
         }
 
         downloadingCampaign = name;
-        string folder = PluginManager.GetLocalParameter("ftp_url") is { Length: > 0 } own ? own : PlatformPluginManager.xmlUrl;
+        string folder = PluginManager.GetLocalParameter("ftp_url") is { Length: > 0 } own ? own : PlatformPluginManager.ServiceFolder;
         string file = Campaign.IsName(url) ? url + ".xml" : url;
         xmlDownloader.DownloadXml(AddressOfCampaign(folder, file));
     }
@@ -270,7 +269,7 @@ public sealed class PMConfigEditorGUI : TesterPage
     private static void ForgetNextLaunch()
     {
         PlatformPluginManager.CancelNewStartConfigForTest();
-        Say("Config url restored", $"{StartAgain}{UsedAddress}");
+        Say("Config url restored", $"{StartAgain}{UsualAddress}");
     }
 
     private void PopupButtonClicked(string button)

@@ -26,8 +26,8 @@ public sealed class PMHelper : Behaviour
     /// <summary>Behind the address of the test configuration.</summary>
     public string testConfigNameAppendix { get; set; } = "_Test";
 
-    /// <summary>The configuration that is loaded at the start.</summary>
-    private static string Address => PluginManager.GetLocalParameter("xmlUrl") is { Length: > 0 } own ? own : PlatformPluginManager.xmlUrl;
+    /// <summary>The usual configuration, whatever a tester has saved for this launch.</summary>
+    private static string Address => PluginManager.GetLocalParameter("xmlUrl") is { Length: > 0 } own ? own : PlatformPluginManager.ServiceFolder;
 
     /// <summary>Made with the trial; there is no other way.</summary>
     /// <param name="suffix">Empty: the usual one.</param>
