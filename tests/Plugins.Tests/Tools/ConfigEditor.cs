@@ -59,7 +59,7 @@ public sealed class ConfigEditor : IDisposable
 
         var editor = new PMConfigEditorGUI(new SceneObject("Editor"));
         editor.Show();
-        Assert.Equal(mine, editor.CurrentConfigUrl);
+        Assert.Equal((mine, mine), (editor.CurrentConfigUrl, editor.Fields.Single(field => field.Name == "Custom").Text));
         editor.SwitchConfig(PMConfigEditorGUI.ConfigType.Original);
         run.Host.Step(20);
         Assert.Equal("usual", PluginManager.GetParameter("who"));

@@ -8,12 +8,12 @@ namespace PM;
 /// </summary>
 public sealed class PMConfigEditorGUI : TesterPage
 {
-    private const string AnyAddress = "Custom config url", FileEnd = "Provide config url starting with http://";
+    private const string FileEnd = "Provide config url starting with http://";
     private const string StartAgain = "You can now quit the game and start again. The game will be loaded with config: ";
 
     private readonly SortedDictionary<string, string> configDict = new(StringComparer.Ordinal);
     private readonly TesterField editedKey = new("Key", "new_key"), editedValue = new("Value", "new_value");
-    private readonly TesterField customConfigUrlText = new("Custom", AnyAddress), testConfigSuffix = new("Test suffix", "_TEST");
+    private readonly TesterField customConfigUrlText = new("Custom"), testConfigSuffix = new("Test suffix", "_TEST");
     private readonly PMConfigDownloader configDownloader;
     private readonly PMXmlDownloader xmlDownloader;
 
@@ -65,8 +65,11 @@ public sealed class PMConfigEditorGUI : TesterPage
         if (currentConfigUrl == "")
             currentConfigUrl = DocumentAt(PlatformPluginManager.xmlUrl);
 
-        if (!haveConfig)
-            Fill(PlatformPluginManager.GetRemoteParameters() ?? new Dictionary<string, string>());
+        if (haveConfig)
+            return;
+
+        customConfigUrlText.Text = currentConfigUrl;
+        Fill(PlatformPluginManager.GetRemoteParameters() ?? new Dictionary<string, string>());
     }
 
     public override void Choose(string key)
@@ -84,7 +87,10 @@ public sealed class PMConfigEditorGUI : TesterPage
             new("Entry", "EDIT/ADD", () => AddToConfig(editedKey.Text.Trim(), editedValue.Text)),
             new("Entry", "REMOVE", () => RemoveConfirm(editedKey.Text.Trim())),
             new("Entry", "Apply changes", () => ApplyChanges()),
-            .. Enum.GetValues<ConfigType>().Select(type => new TesterAction("Load", $"Load {type} config", () => SwitchConfig(type))),
+            new("Load", "Load Test config", () => SwitchConfig(ConfigType.Test)),
+            new("Load", "Load Original config", () => SwitchConfig(ConfigType.Original)),
+            new("Load", "Load Production config", () => SwitchConfig(ConfigType.Production)),
+            new("Load", "Load custom config", () => SwitchConfig(ConfigType.Custom)),
             new("Keep", "Save to file", SaveConfigToFile),
             new("Keep", "Load from file", LoadConfigFromFile),
             new("Keep", "Load this url on next launch", AskForNextLaunch),
