@@ -59,6 +59,7 @@ public sealed class PMTesterGUI : Behaviour
 
         Console.Open();
         tester.configEditor.Show();
+        tester.ShowScreen(tester.configEditor);
         window.Show();
     }
 
