@@ -221,11 +221,15 @@ public sealed class GarageTests : IDisposable
         Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.MainMenu);
         game.StepSeconds(1.5f); // until the camera stands
-        Assert.True(game.Input.Click(World.Find<GarageMenuEasyButton>()!.Object));
-        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5)); // it says what has changed
-        Assert.Equal(Difficulty.Easy, GameplaySettings.Difficulty.Value); // by which the menu counts
-        Tap(Keys.Enter);
-        game.WaitForWindow(WindowKeys.MainMenu);
+        foreach (var (answer, mode) in new[] { (Keys.Escape, Difficulty.Normal), (Keys.Enter, Difficulty.Easy) })
+        {
+            Assert.True(game.Input.Click(World.Find<GarageMenuEasyButton>()!.Object));
+            Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5)); // says what it means, and asks
+            Tap(answer);
+            game.WaitForWindow(WindowKeys.MainMenu);
+            Assert.Equal(mode, GameplaySettings.Difficulty.Value); // by which the menu counts
+        }
+
         Assert.True(game.Input.Click(World.Find<GarageMenuPlayButton>()!.Object));
         game.WaitForWindow(WindowKeys.ScenerySelect);
         Tap(Keys.Escape);

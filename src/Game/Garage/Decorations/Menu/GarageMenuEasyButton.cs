@@ -2,7 +2,7 @@ using TarvoStore;
 
 namespace Garage;
 
-/// <summary>Says whether the game is easy, and changes it. Who does not have that mode is offered it.</summary>
+/// <summary>Says whether the game is easy, and asks before it changes that. Who does not have that mode is offered it.</summary>
 public class GarageMenuEasyButton : GarageMenuButton
 {
     /// <summary>There while the player does not have it.</summary>
@@ -18,8 +18,12 @@ public class GarageMenuEasyButton : GarageMenuButton
             return;
         }
 
-        bool isEasy = PropertyKeys.EasyModeTurnedOn.Value = !PropertyKeys.EasyModeTurnedOn.Value;
-        Core.UI.DefinedWindows.MessageDialog.Show(isEasy ? "easyOn" : "easyOff", isEasy ? "easyOnText" : "easyOffText", ["ok"]);
+        var (text, yes) = PropertyKeys.EasyModeTurnedOn.Value ? ("easyOffText", "easyTurnOff") : ("easyOnText", "easyTurnOn");
+        Core.UI.DefinedWindows.MessageDialog.Show("easyMode", text, ["back", yes], static answer =>
+        {
+            if (answer == 1)
+                PropertyKeys.EasyModeTurnedOn.Value = !PropertyKeys.EasyModeTurnedOn.Value;
+        });
     }
 
     protected override void Light(bool isOn)
