@@ -24,7 +24,8 @@ public sealed class RewardCodes : IDisposable
         {
             PluginManager.GetRewardForCode();
             game.WaitForWindow("RewardCode");
-            Type(game, "LAKE27WS");
+            Type(game, "LAKE"); // Enter adds nothing to half a code
+            Type(game, "27WS");
             Assert.True(game.StepUntil(() => asked.Count == 1, limit: 5));
             game.StepSeconds(1);
             Assert.Equal(0, Core.Store.GetCurrencyCount());

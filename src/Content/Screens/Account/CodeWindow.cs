@@ -143,9 +143,14 @@ public sealed class CodeWindow : ModalWindow
         // Not as in a field: arrows, Enter and Escape keep their meaning.
         foreach (var key in Keyboard.Presses)
         {
-            if (key == Keys.Backspace)
+            string? letter = Keyboard.Label(key) is { Length: 1 } label && Letters.Contains(label) ? label : null;
+            if (state is CodeState.Checking or CodeState.Given || letter == null && key != Keys.Backspace)
+                continue;
+
+            InterfaceInput.Current?.Focused = null; // whoever types means the whole code by Enter, not the letter that is chosen
+            if (letter == null)
                 Erase();
-            else if (Keyboard.Label(key) is { Length: 1 } letter && Letters.Contains(letter))
+            else
                 Type(letter);
         }
     }
