@@ -36,7 +36,7 @@ public sealed class PointsNews : ComfortPointMessage
             ShowPoints(message.points, "+"); // the colour alone is not enough for everybody
 
         if (message.Thing is { } thing)
-            info!.SetTextDirectly(remarks.Next(HitThings.KindOf(thing, message.infoKey!), HitThings.NameOf(thing)));
+            info!.SetText("empty", remarks.Next(HitThings.KindOf(thing, message.infoKey!), HitThings.NameOf(thing)));
 
         showTransitionTime = isPraise ? praiseTime : FaultTime;
         plate.Transform.LocalScale = new Vector3(isPraise ? praiseSize : 1);
