@@ -21,9 +21,12 @@ public partial class MultiplayerCarController
     private int toldControls;
     private int toldScore = int.MinValue;
 
-    /// <summary>Once for each change, not in each frame.</summary>
+    /// <summary>Once for each change, not in each frame. After a lost connection there is nobody to tell.</summary>
     public override void ExecuteInput()
     {
+        if (!MultiplayerModule.IsConnected())
+            return;
+
         var input = PlayerInput.Instance;
         controls.braking = input.Brakes > 0 || input.HandBrake > 0;
         controls.accelerate = input.Throttle > 0;
@@ -56,8 +59,11 @@ public partial class MultiplayerCarController
     protected override void ContactBegan(in Contact contact)
     {
         shove?.Take(contact);
-        if (!MultiplayerModule.SimulatePlayerPhysics || !view.isMine || contact.OtherBody is not { } other || contact.Points.IsEmpty)
+        if (!MultiplayerModule.SimulatePlayerPhysics || !view.isMine || !MultiplayerModule.IsConnected()
+            || contact.OtherBody is not { } other || contact.Points.IsEmpty)
+        {
             return;
+        }
 
         var force = contact.Points[0].Normal * (contact.Impulse * 0.5f);
         if (force.LengthSquared() < sqrCollisionForceLimit)
