@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Sceneries.Map;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Screens.Map;
@@ -12,11 +13,12 @@ public sealed class TownNames : Sign
     private static readonly TextStyle streetName = TextStyles.Text(22) with { Width = 80, Weight = 550, Edge = Palette.DeepInk, EdgeWidth = 3 };
     private static readonly TextStyle placeName = TextStyles.Bold(24) with { Width = 85, Edge = Palette.DeepInk, EdgeWidth = 4 };
 
-    private static readonly Vector2 reach = new(60, 34); // units: half a name and half a sign
+    private const float letter = 0.48f; // of the size
+    private const float halfSign = 20, row = 34; // units
 
     private ITownMap? view;
 
-    /// <summary>Lie over them: the name of a place stands below its sign.</summary>
+    /// <summary>Lie over them, as the player does: the name of a place stands below or above whatever would cover it.</summary>
     public GPSMiniMap signs = null!;
 
     public IReadOnlyList<MapName> Names { get; set => Change(ref field, value); } = [];
@@ -30,16 +32,30 @@ public sealed class TownNames : Sign
         foreach (var name in Names)
         {
             var place = view.Place(MapPlane.ToWorld(name.At));
-            if (name.Room == 0 && signs.Covers(place, reach))
-                place.Y -= reach.Y;
-
-            Write(painter, name, size / 2 + place, view.Scale);
+            Write(painter, name, size / 2 + (name.Room == 0 ? Free(place, name) : place), view.Scale);
         }
     }
 
+    private Vector2 Free(Vector2 place, MapName name)
+    {
+        var reach = new Vector2(Core.Locale.GetString(name.TextKey).Length * letter * placeName.Size / 2 + halfSign, row);
+        foreach (int rows in (ReadOnlySpan<int>)[0, -1, 1, -2, 2])
+        {
+            var there = place with { Y = place.Y + rows * row };
+            if (!signs.Covers(there, reach) && !PlayerCovers(there, reach))
+                return there;
+        }
+
+        return place;
+    }
+
+    private bool PlayerCovers(Vector2 place, Vector2 reach) =>
+        GameManager.Instance?.Vehicle.Alive() is { } player && Vector2.Abs(view!.Place(player.Transform.Position) - place) is var away
+        && away.X < reach.X && away.Y < reach.Y;
+
     private static void Write(Painter painter, MapName name, Vector2 place, float scale)
     {
-        const float letter = 0.48f, middle = 0.356f; // of the size
+        const float middle = 0.356f; // of the size
         string text = Core.Locale.GetString(name.TextKey);
         bool isStreet = name.Room > 0;
         if (isStreet && text.Length * letter * streetName.Size > name.Room * scale)
