@@ -15,7 +15,7 @@ public sealed class CarIcon : PictureWidget
     private const int height = 120; // pixels
 
     private LevelButton? card;
-    private string? shown;
+    private (string Vehicle, Color? Paint)? shown;
 
     protected override void Created() => card = Object.GetInParents<LevelButton>(inactiveToo: true);
 
@@ -25,11 +25,15 @@ public sealed class CarIcon : PictureWidget
             return;
 
         string? vehicle = mission.ForceVehicleId ? mission.ForcedVehicleId : OwnVehicle;
-        if (vehicle == null || vehicle == shown || !VehicleCatalogue.Kept.Contains(vehicle))
+        if (vehicle == null || !VehicleCatalogue.Kept.Contains(vehicle))
             return;
 
-        shown = vehicle;
-        Picture = VehiclePictures.Of(vehicle, VehicleSide.Front, mission.ForceVehicleId ? null : Paints.ChosenFor(vehicle), height);
+        var paint = mission.ForceVehicleId ? null : Paints.ChosenFor(vehicle);
+        if (shown == (vehicle, paint))
+            return;
+
+        shown = (vehicle, paint);
+        Picture = VehiclePictures.Of(vehicle, VehicleSide.Front, paint, height);
     }
 
     private string? OwnVehicle => Object.GetInParents<MissionPackPanel>()?.MissionPack is { } pack
