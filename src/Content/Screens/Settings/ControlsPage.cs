@@ -92,7 +92,9 @@ internal static class ControlsPage
     private static void CalmLine(this Area page, Caption name, float left, float middle, float width)
     {
         page.Text(name, Style.Body).FromLeft(left, middle, 300);
-        page.ValueBar().At(1404 - width, middle - 17, width, 34).Object.Add<CalmBinding>();
+        var bar = page.ValueBar().At(1404 - 80 - width, middle - 17, width, 34);
+        bar.number = page.Text(Caption.Plain(""), Style.Value).FromRight(1404, middle, 60);
+        bar.Object.Add<CalmBinding>();
     }
 
     private static void AddRows(Area page, InputDevice device)
