@@ -212,7 +212,8 @@ public sealed class GuideLine
         if (left <= 0)
             return way * scale;
 
-        float first = way + Math.Min(changeLead, left / 4), last = Math.Min(first + changeLength, way + left);
+        // One turns, or turns in, only from that lane, so at least half of the way lies there.
+        float first = way + Math.Min(changeLead, left / 6), last = Math.Min(first + changeLength, way + left / 2);
         AddLane(from, way, first);
         int steps = (int)MathF.Ceiling((last - first) / (2 * bendStep));
         for (int i = 1; i <= steps; i++)

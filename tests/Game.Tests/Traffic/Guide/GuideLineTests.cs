@@ -30,6 +30,9 @@ public class GuideLineTests
         for (float way = 1; way < line.Length; way++)
             Assert.InRange(Vector3.Distance(line.At(way), line.At(way - 1)), 0.6f, 1.001f);
 
+        line.Lay([left, right], 60, 80, entry: new Vector3(12, 0, 80)); // one turns in from the right lane, however near it is
+        Assert.Equal(4, line.At(12).X, 0.01f);
+
         line.Lay([left], 50, 40, entry: null); // the target is behind
         Assert.True(line.IsEmpty);
         Assert.Empty(game.Errors);
