@@ -1,3 +1,4 @@
+using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Game.Tests.Waypoints;
@@ -85,8 +86,9 @@ public sealed class Routes : IDisposable
         stop.ActivateNextBusStop();
         Assert.False(stop.IsVisited);
 
-        run.MoveTo(0, 20);
+        run.MoveTo(0, 22);
         Assert.True(stop.CanOpenDoors);
+        Assert.Equal(0, HaltDistance.Now(2)); // nobody is sent back as well
         Assert.False(run.Route.VisitedAll);
         stop.ActivateNextBusStop();
         Assert.True(stop is { IsVisited: true, DoorsOpened: true, CanOpenDoors: false });

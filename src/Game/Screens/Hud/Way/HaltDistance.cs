@@ -12,12 +12,15 @@ public static class HaltDistance
     /// <summary>Metres off that nobody has to correct.</summary>
     private const float exact = 0.75f;
 
-    /// <summary>Metres ahead of the vehicle, below 0 behind it. Null: the next place is no halt, or far away.</summary>
+    /// <summary>
+    /// Metres ahead of the vehicle, below 0 behind it; 0 as soon as a bus can open its doors. Null: the next place is no halt, or far away.
+    /// </summary>
     /// <param name="way">Metres along the way to it.</param>
     public static float? Now(float way) =>
         way < near && WaypointManager.Instance?.ActiveWaypoint is { IsHalt: true } halt && GameManager.Instance?.Vehicle.Alive() is { } vehicle
             && Vector3.DistanceSquared(halt.Transform.Position, vehicle.Transform.Position) < near * near
-            ? Vector3.Dot(halt.Transform.Position - vehicle.Transform.Position, vehicle.Transform.Forward)
+            ? halt is BusStop { CanOpenDoors: true } ? 0
+                : Vector3.Dot(halt.Transform.Position - vehicle.Transform.Position, vehicle.Transform.Forward)
             : null;
 
     /// <summary>No garbage, as this runs each frame.</summary>
