@@ -1,8 +1,10 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
+using Velmorin.Items;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Screens.Hud;
 
@@ -45,7 +47,7 @@ public sealed class CarFromAbove : Sign
         float width = size.Y * (all.Z > 0 ? MathF.Min(widened * all.X / all.Z, carWidth) : carWidth);
         if (known is not { trailersBounds: [var pulled, ..] })
         {
-            PaintCar(painter, new Rect((size.X - width) / 2, 0, width, size.Y));
+            PaintVehicle(painter, new Rect((size.X - width) / 2, 0, width, size.Y), all.Z, isTractor: false);
             return;
         }
 
@@ -54,8 +56,48 @@ public sealed class CarFromAbove : Sign
         painter.Fill(new Rect(-width / 2, -tail, width, trailer * size.Y), body, radius: 6);
         painter.Fill(new Rect(-3, -gap * size.Y, 6, gap * size.Y), body);
         painter.Back();
-        PaintCar(painter, new Rect((size.X - width) / 2, tail, width, size.Y - tail));
+        PaintVehicle(painter, new Rect((size.X - width) / 2, tail, width, size.Y - tail), known.cabBounds.Size.Z, isTractor: true);
     }
+
+    /// <param name="length">Metres.</param>
+    private static void PaintVehicle(Painter painter, Rect place, float length, bool isTractor)
+    {
+        switch (ItemsGroup<VehicleInfo>.GetItem(GameplaySettings.VehicleId.Value)?.vehicleType)
+        {
+            case VehicleInfo.VehicleType.Bus:
+                PaintBus(painter, place);
+                break;
+            case VehicleInfo.VehicleType.Special:
+                PaintLorry(painter, place, length, isTractor);
+                break;
+            default:
+                PaintCar(painter, place);
+                break;
+        }
+    }
+
+    /// <summary>A windscreen as wide as the bus, and two hatches in its roof.</summary>
+    private static void PaintBus(Painter painter, Rect bus)
+    {
+        painter.Fill(bus, body, radius: 7);
+        painter.Fill(Part(bus, 0.06f, 0.9f, 0.88f, 0.06f), Palette.DeepInk, radius: 3);
+        foreach (float hatch in (ReadOnlySpan<float>)[0.22f, 0.62f])
+            painter.Fill(Part(bus, 0.3f, hatch, 0.4f, 0.12f), Palette.SoftText, radius: 3);
+    }
+
+    /// <summary>A cab, and behind it the load or the bare frame that carries a trailer.</summary>
+    private static void PaintLorry(Painter painter, Rect lorry, float length, bool isTractor)
+    {
+        const float cabLength = 2.1f, gap = 0.03f;
+        float cab = cabLength / length;
+        painter.Fill(Part(lorry, 0, 1 - cab, 1, cab), body, radius: 7);
+        painter.Fill(Part(lorry, 0.1f, 1 - 0.4f * cab, 0.8f, 0.25f * cab), Palette.DeepInk, radius: 3);
+        painter.Fill(Part(lorry, isTractor ? 0.25f : 0, 0, isTractor ? 0.5f : 1, 1 - cab - gap), body, radius: 3);
+    }
+
+    /// <summary>In shares of the whole.</summary>
+    private static Rect Part(Rect whole, float x, float y, float width, float height) =>
+        new(whole.X + x * whole.Width, whole.Y + y * whole.Height, width * whole.Width, height * whole.Height);
 
     private static void PaintCar(Painter painter, Rect car)
     {
