@@ -41,7 +41,7 @@ public class PointingArrow : Behaviour
     /// <summary>Brings it in, and backwards out.</summary>
     public Effect showEffect = null!;
 
-    /// <summary>Metres over the highest part of the vehicle.</summary>
+    /// <summary>Metres over the highest part of the vehicle, at least.</summary>
     public float height = 0.7f;
 
     /// <summary>From a camera inside the car: metres ahead of it, and above.</summary>
@@ -70,16 +70,26 @@ public class PointingArrow : Behaviour
         if (way == Vector3.Zero)
             return;
 
-        var over = middle + new Vector3(0, level.VehicleSize.totalBounds.Max.Y + height, 0);
+        float roof = middle.Y + level.VehicleSize.totalBounds.Max.Y;
+        var over = middle with { Y = roof + MathF.Max(height, HeightToClearRoof(level.VehicleSize.cabBounds.Max.Z, place - middle with { Y = roof })) };
         float above = Maths.Share(0.55f, 0.8f, -eye.Transform.Forward.Y);
         float size = MathF.Max(Vector3.Distance(place, middle) / fullSize, 1);
         Transform.Position = Vector3.Distance(place, middle) < insideCar
             ? place + ahead * fromInside.X + new Vector3(0, fromInside.Y, 0)
-            : Vector3.Lerp(over, Beside(part, box, gap * size, way, over.Y, place), above);
+            : Vector3.Lerp(over, Beside(part, box, gap * size, way, roof + height, place), above);
         Transform.LocalScale = Vector3.One * Maths.Lerp(1, size, above);
 
         float slope = lean * (1 - above);
         arrowTransform.Rotation = Maths.LookAlong(way + new Vector3(0, slope * Vector3.Dot(way, ahead), 0), Vector3.UnitY - slope * ahead);
+    }
+
+    /// <summary>Seen over a long roof it would seem to stand in it. So high up it is seen beyond the front edge.</summary>
+    /// <param name="front">Metres from the arrow to that edge.</param>
+    /// <param name="eye">From the roof right below the arrow.</param>
+    private static float HeightToClearRoof(float front, Vector3 eye)
+    {
+        const float free = 0.35f, most = 2.5f;
+        return MathF.Min(free + eye.Y * front / (front + new Vector2(eye.X, eye.Z).Length()), most);
     }
 
     /// <summary>The vehicle itself or a trailer, which may be turned; with its box as it sees it.</summary>
