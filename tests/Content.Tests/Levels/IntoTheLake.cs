@@ -1,7 +1,9 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Physics;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Levels;
 
@@ -26,6 +28,9 @@ public class IntoTheLake
         level.Vehicle.Rigidbody.Velocity = level.Vehicle.Transform.Forward * 13;
         Assert.True(run.Game.StepUntil(() => level.GameState == GameState.CheckingContinue, limit: 6));
         Assert.Equal(CrashHandling.CrashContext.EndAreaCrash, CrashHandling.Instance!.CurrentCrashContext);
+        Assert.Equal("lostWater", DeedNames.Reason());
+        string warning = Core.Locale.GetString("deepWater"); // at the shore
+        Assert.Contains(MessageDisplayManager.Instance!.labels, shown => shown.label.text.Equals(warning, StringComparison.OrdinalIgnoreCase));
         Assert.Equal(points, ComfortPoints.Instance.currentPoints);
         Assert.Empty(run.Errors);
     }

@@ -2,14 +2,20 @@ using Kerbline.Content.Sceneries.Ground;
 using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Levels;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Sceneries.Scene;
 
-/// <summary>Nobody drives on along the ground of a lake: who gets in too deep has left the map, as behind its edge.</summary>
+/// <summary>
+/// Nobody drives on along the ground of a lake: who gets in too deep has left the map, as behind its edge. At the shore he is told to keep out.
+/// </summary>
 internal static class DeepWater
 {
     /// <summary>Metres below the surface: the wheels may get wet, and a boat needs water to swim.</summary>
     private const float Wading = 0.7f;
+
+    /// <summary>Metres above the surface at which the wheels are on the last steep piece of the shore.</summary>
+    private const float Shore = 0.25f;
 
     private const float Height = 40;
 
@@ -21,9 +27,25 @@ internal static class DeepWater
         float surface = parts.Terrain.HasLake ? Landscape.WaterLevel : Waterside.Level;
         var (least, most) = parts.Terrain.Bounds;
         var (middle, size) = ((least + most) / 2, most - least);
-        var water = new SceneObject("Deep water") { Layer = Layers.Number(LayerNames.EndGameArea), Fixed = true };
-        water.Add<BoxShape>(box => (box.IsVolume, box.Centre, box.Size) =
-            (true, new Vector3(middle.X, surface - Wading - Height / 2, middle.Y), new Vector3(size.X, Height, size.Y)));
-        water.Add<EndGameTrigger>();
+        Fill("Shore", LayerNames.WarningArea, surface + Shore).Add<ShoreWarning>(warning => warning.levelEndZoneWarningLocaleKey = "deepWater");
+        Fill("Deep water", LayerNames.EndGameArea, surface - Wading).Add<EndGameTrigger>(end => end.reasonKey = "lostWater");
+
+        SceneObject Fill(string name, string layer, float top)
+        {
+            var water = new SceneObject(name) { Layer = Layers.Number(layer), Fixed = true };
+            water.Add<BoxShape>(box => (box.IsVolume, box.Centre, box.Size) =
+                (true, new Vector3(middle.X, top - Height / 2, middle.Y), new Vector3(size.X, Height, size.Y)));
+            return water;
+        }
+    }
+
+    /// <summary>Says nothing about trailers: boats are put into the water.</summary>
+    private sealed class ShoreWarning : EndGameWarningTrigger
+    {
+        protected override void VehicleEnteredTrigger(Collider collider)
+        {
+            if (collider.Object.GetInParents<Trailer>() == null)
+                base.VehicleEnteredTrigger(collider);
+        }
     }
 }

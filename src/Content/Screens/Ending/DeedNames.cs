@@ -12,7 +12,7 @@ namespace Kerbline.Content.Screens.Ending;
 /// <summary>How the end screen calls what the driver did, and what it advises against his faults.</summary>
 internal static class DeedNames
 {
-    private const string person = "lostPerson";
+    private const string person = "lostPerson", map = "lostMap", water = "lostWater";
 
     /// <summary>Text key.</summary>
     public static string Of(PointsEntry entry) => entry.Points > 0 ? Deeds.Of(entry.Type).GoodName : Deeds.Of(entry.Type).FaultName;
@@ -32,7 +32,7 @@ internal static class DeedNames
         {
             CrashHandling.CrashContext.MinPointsReached => points, // winding back has given some of them back
             CrashHandling.CrashContext.CruelCrash => person,
-            CrashHandling.CrashContext.EndAreaCrash => "lostMap",
+            CrashHandling.CrashContext.EndAreaCrash => EndGameTrigger.Last?.reasonKey ?? map,
             CrashHandling.CrashContext.StuckCrash => "lostStuck",
             _ => LostBy switch
             {
@@ -46,11 +46,15 @@ internal static class DeedNames
     /// <summary>Text key of a sentence for the next try: about what ended this one, else about the worst fault.</summary>
     public static string Advice(ComfortPointsType? worst)
     {
-        if (Reason() == person)
-            return "advicePeople";
-
-        if (LostBy != null)
-            return "adviceFollow";
+        string? about = Reason() switch
+        {
+            person => "advicePeople",
+            map => "adviceMap",
+            water => "adviceWater",
+            _ => LostBy != null ? "adviceFollow" : null
+        };
+        if (about != null)
+            return about;
 
         return worst is { } type ? Deeds.Of(type).Advice : GameManager.Instance is { ScoringMode: ScoringMode.Drift } ? "drift01Way" : "adviceCalm";
     }

@@ -12,11 +12,17 @@ public class EndGameTrigger : VehicleActionTrigger
 
     public EndGameTrigger() => visitors = new Visitors(this);
 
+    /// <summary>What the player reads about it.</summary>
+    [KeyOf(KeyKind.Text)] public string reasonKey = "lostMap";
+
     /// <summary>Seconds in which the player sees what has happened, when time can be wound back.</summary>
     public float waitTimeBeforeGameEnd = 2.5f;
 
     /// <summary>The player's vehicle is beyond the end of the map.</summary>
     public static bool anyZoneEntered => left.Value.Any(zone => zone.Alive() is { visitors.Any: true });
+
+    /// <summary>The zone that he has driven into last; null: none in this level.</summary>
+    public static EndGameTrigger? Last => last.Value.Alive();
 
     protected override void Created()
     {
@@ -43,6 +49,7 @@ public class EndGameTrigger : VehicleActionTrigger
 
     private void HandleLeaving()
     {
+        last.Value = this;
         if (GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer)
             MultiplayerCommands.RespawnCar();
         else
@@ -50,4 +57,5 @@ public class EndGameTrigger : VehicleActionTrigger
     }
 
     private static readonly PerRun<List<EndGameTrigger>> left = new(() => []);
+    private static readonly PerRun<EndGameTrigger?> last = new();
 }
