@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -66,6 +67,8 @@ public sealed class WayThroughTheMenus : IDisposable
         game.WaitForWindow(WindowKeys.Levels);
         Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.True(game.Input.Click(Core.UI.GetWindow<MainMenuWindow>()!.garageRow.Object));
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5)); // says what opens it
         Tap(Keys.Enter);
         game.WaitForWindow(WindowKeys.Levels);
         Tap(Keys.Enter);

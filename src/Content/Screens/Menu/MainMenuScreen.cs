@@ -44,11 +44,11 @@ internal static class MainMenuScreen
             window.freeNote = AddNote(window.freeRow);
             window.togetherRow = rows.MenuRow("menuTogether", Icons.Multiplayer).Wish(height: Style.RowHeight);
             var promotion = window.togetherRow.icon!.Area.Add<Area>("Promotion").Object.Add<MultiplayerPromotionButton>(button => button.TakesFocus = false);
-            window.togetherRow.Do(promotion.Do(window.OpenMultiplayer).Submitted).Told("menuTogether");
+            window.togetherRow.Do(promotion.Do(window.ChooseTogether).Submitted).Told("menuTogether");
             window.togetherNote = AddNote(window.togetherRow);
             window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels).Told("menuDuels");
             window.duelsNote = AddNote(window.duelsRow).With<Label, ShowElementWithTarvoAsyncMultiplayerAvailable>();
-            window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.OpenGarage).Told("menuGarage");
+            window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.ChooseGarage).Told("menuGarage");
             window.garageNote = AddNote(window.garageRow);
             AddBottom(window, page);
             AddCar(window, page);
@@ -66,7 +66,9 @@ internal static class MainMenuScreen
     private static Label AddNote(PlateButton row, Caption? text = null)
     {
         row.Note(text ?? "");
-        return row.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[^1];
+        var note = row.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[^1];
+        note.SameSizeAs("menu notes");
+        return note;
     }
 
     private static void AddBottom(MainMenuWindow window, Area page)

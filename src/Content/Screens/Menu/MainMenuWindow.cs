@@ -49,6 +49,20 @@ public sealed class MainMenuWindow : NewMenuWindow
             Bonus?.OpenLadder();
     }
 
+    [Callable]
+    public void ChooseGarage()
+    {
+        if (!LeadsToLicence())
+            OpenGarage();
+    }
+
+    [Callable]
+    public void ChooseTogether()
+    {
+        if (!LeadsToLicence())
+            OpenMultiplayer();
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -129,8 +143,8 @@ public sealed class MainMenuWindow : NewMenuWindow
     /// <summary>The licence opens it. Before, the line says so: some have bought the game for it.</summary>
     private void ShowTogether()
     {
-        togetherRow.Interactive = IsFirstMapUnlocked();
-        togetherNote.SetText(!togetherRow.Interactive ? "menuGarageLater" : MultiplayerModule.GetWeeklyMissionPack()?.PackNameLocaleKey ?? "weekTown");
+        ShowOpen(togetherRow);
+        togetherNote.SetText(!IsFirstMapUnlocked() ? "menuGarageLater" : MultiplayerModule.GetWeeklyMissionPack()?.PackNameLocaleKey ?? "weekTown");
     }
 
     /// <summary>The licence opens them, too.</summary>
@@ -149,8 +163,8 @@ public sealed class MainMenuWindow : NewMenuWindow
     {
         bool hasPassedNothing = !IsFirstMapUnlocked() && PropertyKeys.Experience.Value == 0;
         playMainNote.LocaleKey = hasPassedNothing ? "menuFirstLesson" : "menuPassed";
-        garageRow.Interactive = IsFirstMapUnlocked();
-        if (!garageRow.Interactive)
+        ShowOpen(garageRow);
+        if (!IsFirstMapUnlocked())
         {
             garageNote.SetText("menuGarageLater");
             return;
@@ -158,6 +172,27 @@ public sealed class MainMenuWindow : NewMenuWindow
 
         int owned = ItemsGroup<VehicleInfo>.GetAllItems().Count(vehicle => Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey));
         garageNote.SetText(owned == 1 ? "menuOneCar" : "menuCars", $"{owned}");
+    }
+
+    /// <summary>Before the licence keys pass over the line, it looks locked, and a click says what opens it.</summary>
+    private static void ShowOpen(PlateButton row)
+    {
+        row.TakesFocus = IsFirstMapUnlocked();
+        row.ShownState = row.TakesFocus ? null : ControlState.Off;
+        row.Dress();
+    }
+
+    private bool LeadsToLicence()
+    {
+        if (IsFirstMapUnlocked())
+            return false;
+
+        Core.UI.DefinedWindows.MessageDialog.Show("menuGarageLater", "menuLicenceText", ["back", "menuLessons"], answer =>
+        {
+            if (answer == 1)
+                OpenNormalMode();
+        });
+        return true;
     }
 
     private void ShowCar()
