@@ -151,7 +151,7 @@ public sealed class MissionStand : Behaviour
 
     private void ShowGoal(int place, int now, int needed)
     {
-        goals[place].SetText("goalPoints", $"{needed}");
+        goals[place].SetText(needed == 0 ? "goalNotBelow" : "goalPoints", $"{needed}");
         bool isReached = now >= needed;
         states[place].SetText(isReached ? "goalNow" : "goalMissing", $"{(isReached ? now : needed - now)}");
         states[place].Color = isReached ? Palette.Go : Palette.SoftText;
