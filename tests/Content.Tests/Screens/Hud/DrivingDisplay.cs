@@ -173,45 +173,33 @@ public sealed class DrivingDisplay : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Faults first: their points are gone at once.</summary>
+    /// <summary>Faults first: their points are gone at once. The last one has more time.</summary>
     [Fact]
-    public void AllReasonsFollowEachOtherQuicklyInTheirOrder()
+    public void AllReasonsFollowEachOtherInTheirOrderAndCanBeRead()
     {
         var news = Core.UI.GetWindow<PointsNews>()!;
         foreach (string reason in new[] { "usedLights", "redLights", "speedLimit", "DriftBonus", "solidLine" })
             news.ShowMessage(reason, null, reason is "usedLights" or "DriftBonus" ? 10 : -10);
 
-        var told = new List<string>();
-        Assert.True(game.StepUntil(() =>
-        {
-            string now = news.header!.LocaleKey;
-            if (told.LastOrDefault() != now)
-                told.Add(now);
-
-            return news.IsHidden;
-        }, limit: 8));
-        Assert.Equal(["redLights", "speedLimit", "solidLine", "usedLights", "DriftBonus"], told);
+        Assert.Equal("redLights 2.0, speedLimit 2.0, solidLine 2.0, usedLights 1.0, DriftBonus 1.2", Told(news));
+        news.ShowMessage("solidLine", null, -10);
+        Assert.Equal("solidLine 3.0", Told(news));
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Seconds from the praise to the fault.</summary>
+    /// <summary>Praise that it cuts short comes again.</summary>
     [Theory]
-    [InlineData(0.3f, "DriftBonus")]
-    [InlineData(0.8f, "DriftBonus")]
-    [InlineData(1.1f, "redLights")]
-    public void AFaultDoesNotWaitForPraiseThatComesAgainUnlessItWasRead(float later, string last)
+    [InlineData("DriftBonus", 0.8f, "redLights 2.0, DriftBonus 1.2")]
+    [InlineData("DriftBonus", 1.1f, "redLights 3.0")]
+    [InlineData("solidLine", 0.8f, "solidLine 1.2, redLights 3.0")]
+    [InlineData("solidLine", 2.1f, "redLights 3.0")]
+    public void AFaultWaitsOnlyForAnotherThatIsNotReadYet(string first, float later, string then)
     {
         var news = Core.UI.GetWindow<PointsNews>()!;
-        news.ShowMessage("DriftBonus", null, 10);
+        news.ShowMessage(first, null, first == "DriftBonus" ? 10 : -10);
         game.StepSeconds(later);
-        Assert.Equal("DriftBonus", news.header!.LocaleKey);
         news.ShowMessage("redLights", null, -10);
-        game.Step(2);
-        Assert.Equal("redLights", news.header.LocaleKey);
-        game.StepSeconds(2);
-        Assert.Equal((false, "redLights"), (news.IsHidden, news.header.LocaleKey));
-        Assert.True(game.StepUntil(() => news.IsHidden, limit: 5));
-        Assert.Equal(last, news.header.LocaleKey);
+        Assert.Equal(then, Told(news));
         Assert.Empty(game.Errors);
     }
 
@@ -300,6 +288,21 @@ public sealed class DrivingDisplay : IDisposable
 
     private static bool IsApart(Rect one, Rect other) =>
         one.Max.X <= other.X || one.X >= other.Max.X || one.Max.Y <= other.Y || one.Y >= other.Max.Y;
+
+    /// <summary>What it says until it goes, each with its seconds.</summary>
+    private string Told(PointsNews news)
+    {
+        var told = new List<(string Reason, double Since)>();
+        Assert.True(game.StepUntil(() =>
+        {
+            string now = news.IsHidden ? "" : news.header!.LocaleKey;
+            if (told.LastOrDefault().Reason != now)
+                told.Add((now, Clock.Now));
+
+            return news.IsHidden;
+        }, limit: 20));
+        return string.Join(", ", told.Zip(told.Skip(1), (one, next) => FormattableString.Invariant($"{one.Reason} {next.Since - one.Since:F1}")));
+    }
 
     private void Touch(Vector2 place)
     {

@@ -9,5 +9,6 @@ public sealed class FreeDriveNews : FreeRideComfortPointMessage
     {
         base.Fill(message);
         Write(header, message.headerKey);
+        showTransitionTime = message.points > 0 ? PointsNews.PraiseTime : PointsNews.FaultTime;
     }
 }

@@ -7,10 +7,13 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Faults stay long enough to be understood. Praise is small and short.</summary>
 public sealed class PointsNews : ComfortPointMessage
 {
-    /// <summary>Half of the seconds to read it.</summary>
-    public const float FaultTime = 1.5f;
+    /// <summary>Seconds to read one.</summary>
+    public const float FaultTime = 2, PraiseTime = 1;
 
-    private const float praiseTime = 0.6f;
+    /// <summary>How much longer it stays when no other waits.</summary>
+    public const float Rest = 1;
+
+    private const float praiseRest = 0.2f;
     private const float praiseSize = 0.7f;
 
     private readonly BumpRemarks remarks = new();
@@ -38,7 +41,7 @@ public sealed class PointsNews : ComfortPointMessage
         if (message.Thing is { } thing)
             info!.SetText("empty", remarks.Next(HitThings.KindOf(thing, message.infoKey!), HitThings.NameOf(thing)));
 
-        showTransitionTime = isPraise ? praiseTime : FaultTime;
+        (showTransitionTime, hideTransitionTime) = isPraise ? (PraiseTime, praiseRest) : (FaultTime, Rest);
         plate.Transform.LocalScale = new Vector3(isPraise ? praiseSize : 1);
         place.Object.Active = message.Place != null;
         column.Position = new Vector2(0, FollowIndicator.Instance is { IsEnabled: true } ? -FollowScreen.Height : 0);

@@ -61,6 +61,7 @@ internal static class PointsScreens
         window.penaltyColor = window.rewardColor = Palette.Ink;
         window.autoHide = true;
         window.ComesForAWhile(place, PointsNews.FaultTime, new Vector2(0, 40));
+        (window.equalTransitionTime, window.hideTransitionTime) = (false, PointsNews.Rest);
         return plate;
     }
 }

@@ -3,16 +3,12 @@ using System.Globalization;
 namespace VirovovIror.UI;
 
 /// <summary>
-/// Short praise or blame with points, one at a time: faults in their order, then praise in its own. A fault does not wait for praise that is
-/// being shown; that comes again after it. While others wait each is shown for a moment only, so that all follow quickly.
+/// Short praise or blame with points, one at a time: faults in their order, then praise in its own. The time of showing is the time to read
+/// one; while it hides it gives way to any other. A fault does not wait for praise that is being read; that comes again after it.
 /// </summary>
 public class ComfortPointMessage : PopupHUD
 {
-    /// <summary>Seconds that one has for itself while others wait, and a fault while only praise does.</summary>
-    private const float turn = 1, turnBeforePraise = 2.5f;
-
     private readonly List<MessageData> queue = [];
-    private double shownSince;
 
     public Velmorin.UI.Label? points;
 
@@ -36,29 +32,32 @@ public class ComfortPointMessage : PopupHUD
     /// <param name="thing">What was hit.</param>
     public virtual void ShowMessage(string header, string? info, int points, Vector3? place = null, SceneObject? thing = null)
     {
-        var message = new MessageData(header, info, points) { Place = place, Thing = thing };
-        bool isIdle = IsHidden && !IsVisible && !IsInTransition;
-        bool cutsPraise = !isIdle && points < 0 && Message.points >= 0;
-        if (cutsPraise && Clock.Now - shownSince < turn) // else it has been read
-            queue.Insert(0, Message);
-
         int praise = points < 0 ? queue.FindIndex(other => other.points >= 0) : -1;
-        queue.Insert(praise < 0 ? queue.Count : praise, message);
-        if (isIdle || cutsPraise && IsHiding)
+        queue.Insert(praise < 0 ? queue.Count : praise, new MessageData(header, info, points) { Place = place, Thing = thing });
+        if (IsHidden)
+        {
             CustomShow();
-        else if (cutsPraise)
-            HideWithoutTransition(); // then the next one comes
+        }
+        else if (IsHiding)
+        {
+            ShowWithoutTransition(); // it has been read, so the next one comes
+        }
+        else if (points < 0 && Message.points >= 0)
+        {
+            queue.Insert(1, Message);
+            HideWithoutTransition();
+        }
     }
 
     /// <summary>The one that is shown stays.</summary>
     public virtual void ClearQueue() => queue.Clear();
 
-    protected override void Frame()
+    protected override void OnShown()
     {
-        base.Frame();
-        bool isOnlyPraiseBehindFault = Message.points < 0 && queue.TrueForAll(next => next.points >= 0);
-        if (queue.Count > 0 && Clock.Now - shownSince >= (isOnlyPraiseBehindFault ? turnBeforePraise : turn))
+        if (queue.Count > 0)
             HideWithoutTransition();
+        else
+            base.OnShown();
     }
 
     protected override void OnHidden()
@@ -92,7 +91,6 @@ public class ComfortPointMessage : PopupHUD
 
     private void CustomShow()
     {
-        shownSince = Clock.Now;
         Message = queue[0];
         queue.RemoveAt(0);
         Fill(Message);
