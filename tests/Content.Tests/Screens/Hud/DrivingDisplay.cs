@@ -182,6 +182,7 @@ public sealed class DrivingDisplay : IDisposable
             news.ShowMessage(reason, null, reason is "usedLights" or "DriftBonus" ? 10 : -10);
 
         Assert.Equal("redLights 2.0, speedLimit 2.0, solidLine 2.0, usedLights 1.0, DriftBonus 1.2", Told(news));
+        Assert.Equal("10", news.points!.text);
         news.ShowMessage("solidLine", null, -10);
         Assert.Equal("solidLine 3.0", Told(news));
         Assert.Empty(game.Errors);

@@ -35,9 +35,6 @@ public sealed class PointsNews : ComfortPointMessage
     {
         base.Fill(message);
         bool isPraise = message.points > 0;
-        if (isPraise)
-            ShowPoints(message.points, "+"); // the colour alone is not enough for everybody
-
         if (message.Thing is { } thing)
             info!.SetText("empty", remarks.Next(HitThings.KindOf(thing, message.infoKey!), HitThings.NameOf(thing)));
 

@@ -11,6 +11,7 @@ internal static class PointsScreens
 {
     private const float height = 88;
     private const float top = 160;
+    private const float pointsWidth = 122;
 
     public static void Build(SceneObject root) =>
         root.Window<PointsNews>("ComfortPoints", WindowGroups.Hud, (window, page) =>
@@ -53,15 +54,25 @@ internal static class PointsScreens
         var plate = place.Plate("News", 14).Wish(height: height);
         (plate.Clips, plate.ClipRadius) = (true, 14);
         plate.Object.Add<StackLayout>(row => (row.IsRow, row.StretchesAcross) = (true, true));
-        var field = plate.Add<Area>("Points").Wish(122, height);
-        window.goodImage = field.Field("Won", new PlateStyle(Palette.Go)).Covering().Object;
+        window.goodImage = AddPraise(plate);
+        var field = plate.Add<Area>("Points").Wish(pointsWidth, height);
         window.warnImage = field.Field("Lost", new PlateStyle(Palette.Stop)).Covering().Object;
-        window.points = field.Text(Caption.Plain(""), TextStyles.Strong(50)).Centred(61, height / 2, 110);
+        window.points = field.Text(Caption.Plain(""), TextStyles.Strong(50)).Centred(pointsWidth / 2, height / 2, 110);
         window.points.SmallestShare = 0.6f; // a long slide brings thousands
         window.penaltyColor = window.rewardColor = Palette.Ink;
         window.autoHide = true;
         window.ComesForAWhile(place, PointsNews.FaultTime, new Vector2(0, 40));
         (window.equalTransitionTime, window.hideTransitionTime) = (false, PointsNews.Rest);
         return plate;
+    }
+
+    /// <summary>The ground of the number, and a tick before it: the colour alone is not enough for everybody.</summary>
+    private static SceneObject AddPraise(Area plate)
+    {
+        const float tickWidth = 42;
+        var praise = plate.Add<Area>("Won").Wish(tickWidth, height);
+        praise.Field("Ground", new PlateStyle(Palette.Go)).At(0, 0, tickWidth + pointsWidth, height);
+        praise.Icon(Icons.Yes, Palette.Ink, 3.4f).At(14, 27, 34, 34);
+        return praise.Object;
     }
 }
