@@ -1,5 +1,7 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using VirovovIror.Traffic;
+using VirovovIror.Traffic.Signs;
 
 namespace Kerbline.Game.Tests.Traffic;
 
@@ -78,6 +80,21 @@ public class RoadGraphTests
         from.crossing = new SceneObject("Crossing").Add<TrafficCrossing>();
         (from.incomingSide, to.outgoingSide) = (enters, leaves);
         Assert.Equal(turn, TrafficUtils.GetTurnDirectionFromCrossroad(from, to));
+    }
+
+    [Fact]
+    public void ALaneWritesItsLimitOnItsPost()
+    {
+        using var game = new HeadlessHost();
+        var lane = Lane("lane");
+        lane.maxAllowedSpeed = 50.9f;
+        lane.SetSpeedOnSign(); // it has none
+        lane.speedLimitSign = new SceneObject("Post");
+        lane.SetSpeedOnSign();
+        var number = new SceneObject("Number", lane.speedLimitSign.Transform).Add<SignText>();
+        number.Object.Add<ScenerySpeedSign>(sign => sign.text = number);
+        lane.SetSpeedOnSign();
+        Assert.Equal("50", number.Text);
     }
 
     private static TrafficLineGroup Lane(string guid, Transform? road = null, TrafficLine side = TrafficLine.Right,
