@@ -71,12 +71,12 @@ public class NewGarageWindow : StandardWindow
         if (GetGaragePanel(garage?.nextGarage)?.Configuration is { } next)
             nextGarageButton.ChangeColors(next);
         else
-            Log.ErrorFormat(this, "The garage after {0} is missing.", shown.PanelName);
+            Log.ErrorFormat(this, "nextGarageIsNull");
 
         if (GetGaragePanel(garage?.previousGarage)?.Configuration is { } previous)
             prevGarageButton.ChangeColors(previous);
         else
-            Log.ErrorFormat(this, "The garage before {0} is missing.", shown.PanelName);
+            Log.ErrorFormat(this, "previousgarageisnull)");
 
         GarageSwitched();
     }
