@@ -54,7 +54,11 @@ public class TextureOperations : Behaviour
 
     public static void DebugMeshTriangles(Mesh mesh) => Tell($"Mesh: {mesh.Name} triangles:", mesh.Indices.ToArray().Select(index => $"{index}"));
 
-    public static void DebugMeshUv(Mesh mesh) => Tell("uv:", mesh.Vertices.ToArray().Select(vertex => Write(vertex.Place.X, vertex.Place.Y)));
+    public static void DebugMeshUv(Mesh mesh)
+    {
+        Log.Info("UVUVUVUVUVUUVUV");
+        Tell("uv:", mesh.Vertices.ToArray().Select(vertex => Write(vertex.Place.X, vertex.Place.Y)));
+    }
 
     private static Vertex Corner(float x, float y) => new(new Vector3(x, y, 0), -Vector3.UnitZ, default) { Place = new Vector2(x, y) };
 
