@@ -13,7 +13,7 @@ internal sealed class CurveReach
     private const float Pull = 5;
 
     /// <summary>Radians a second with which a key begins to turn a heavy vehicle that drives: its whole length swings round.</summary>
-    private const float CalmTurn = 0.35f;
+    private const float CalmTurn = 0.5f;
 
     /// <summary>How much more the tyres hold when it has to be.</summary>
     private const float Firm = 1.6f;

@@ -14,7 +14,7 @@ public sealed class KeySteer : InputControll
     private const float BackTime = 0.12f;
 
     /// <summary>To full lock in a long vehicle that drives: a tap trims it, and it is not across the street before one has looked.</summary>
-    private const float CalmLockTime = 0.7f;
+    private const float CalmLockTime = 0.6f;
 
     /// <summary>How fast the turn begins and ends, as shares of the middle speed.</summary>
     private const float FirstHaste = 0.8f;

@@ -98,9 +98,9 @@ public sealed class KeyDriving : IDisposable
         float yaw = Car.Transform.Angles.Y;
         Press(0.5f);
         game.StepSeconds(0.2f);
-        Assert.InRange(Car.CarController.steering, 0, 0.02f);
+        Assert.InRange(Car.CarController.steering, 0, 0.08f);
         game.StepSeconds(1);
-        Assert.InRange(Maths.WrapAngle(Car.Transform.Angles.Y - yaw), 2, 7);
+        Assert.InRange(Maths.WrapAngle(Car.Transform.Angles.Y - yaw), 4, 9);
 
         void Press(float seconds)
         {
