@@ -6,7 +6,7 @@ using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Levels;
 
-/// <summary>A car that stands in its frame, but not in line with it.</summary>
+/// <summary>A car that stands in its frame, but not in line with it, or looks out of it.</summary>
 public sealed class CrookedParking
 {
     private static readonly (string Mission, bool WillDo)[] missions =
@@ -33,6 +33,9 @@ public sealed class CrookedParking
                 Assert.True(run.Game.StepUntil(() => IsDone(gate), limit: 20), $"{mission}: gate {gate.Index}");
             }
 
+            if (IsEnough(ahead: 1.32f))
+                wrong.Add($"{mission} is content outside of the frame");
+
             if (IsEnough(aside: 0.4f, yaw: 12) != willDo)
                 wrong.Add($"{mission} {(willDo ? "wants more" : "is content")}");
 
@@ -43,9 +46,9 @@ public sealed class CrookedParking
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.Empty(run.Errors);
 
-        bool IsEnough(float aside, float yaw)
+        bool IsEnough(float aside = 0, float yaw = 0, float ahead = 0)
         {
-            Stand(Level.FinishMonitor!.Transform, aside, yaw);
+            Stand(Level.FinishMonitor!.Transform, aside, yaw, ahead);
             run.Game.StepSeconds(1);
             return Level.FinishMonitor is PreciseParkingFinish { IsParked: true };
         }
@@ -57,6 +60,6 @@ public sealed class CrookedParking
         return gate.IsVisited;
     }
 
-    private static void Stand(Transform place, float aside = 0, float yaw = 0) => Level.Vehicle!.JumpTo(
-        place.Position + place.Right * aside, place.Rotation * Maths.FromAngles(new Vector3(0, yaw, 0)));
+    private static void Stand(Transform place, float aside = 0, float yaw = 0, float ahead = 0) => Level.Vehicle!.JumpTo(
+        place.Position + place.Right * aside + place.Forward * ahead, place.Rotation * Maths.FromAngles(new Vector3(0, yaw, 0)));
 }

@@ -110,6 +110,8 @@ public sealed class WordForWord : IDisposable
         Hold(Keys.D, false);
         Hold(Keys.A, true);
         Reverse(() => Heading > -3, speed: speed);
+        Hold(Keys.A, false);
+        Roll(0.8f, () => Place.Z > Frame.Z - 0.3f); // the bar says that he stands too far back
         Park();
     }
 

@@ -24,17 +24,17 @@ internal static class ParkingPlaces
 
     private static readonly PerRun<Mesh> corner = new(MakeCorner);
 
-    /// <summary>At most about 2 m off, and 15 degrees: for somebody who parks for the first time.</summary>
-    public static void EasyFinish(SceneObject root) => AddFinish(root, distance: 5, angle: 30);
+    /// <summary>At most 1.2 m off, or 25 degrees: for somebody who parks for the first time.</summary>
+    public static void EasyFinish(SceneObject root) => AddFinish(root, distance: 3, angle: 30);
 
-    /// <summary>At most about 1.5 m off, and 8 degrees: for lessons and for lorries and buses. Who stands crooked has to straighten up.</summary>
-    public static void Finish(SceneObject root) => AddFinish(root, distance: 5, angle: 16);
+    /// <summary>For cars: at most 0.8 m off, which is a wheel on the line, or 13 degrees. Who stands crooked has to straighten up.</summary>
+    public static void ExactFinish(SceneObject root) => AddFinish(root, distance: 2, angle: 16);
 
-    /// <summary>The same with a trailer: what it stands off counts on top of what the vehicle does.</summary>
-    public static void TrainFinish(SceneObject root) => AddFinish(root, distance: 8, angle: 30);
+    /// <summary>For lorries and buses: at most 1 m off, or 13 degrees.</summary>
+    public static void Finish(SceneObject root) => AddFinish(root, distance: 2.5f, angle: 16);
 
-    /// <summary>At most about 1 m off, and 6 degrees.</summary>
-    public static void ExactFinish(SceneObject root) => AddFinish(root, distance: 3, angle: 12);
+    /// <summary>With a trailer, which counts on top of the vehicle: both at most 1.3 m off, or 10 degrees.</summary>
+    public static void TrainFinish(SceneObject root) => AddFinish(root, distance: 6.5f, angle: 24);
 
     /// <summary>A stop at the kerb, 2 m off is near enough.</summary>
     public static void Halt(SceneObject root) => AddCheckpoint(root, distance: 20, angle: null);

@@ -70,7 +70,7 @@ internal static class DrivingLicense
         .Put("Lessons/Page", Yard(-24, 15, 90), ("index", 3))
         .Hint("lesson03Gate", before: Yard(-3.5f, 15, 90))
         .Gate(Yard(-3.5f, 15, 90))
-        .Finish(Bay(11))
+        .Finish(Bay(11), "ParkingExact")
         .ShowPlace()
         .ParkedCars(Bay(8), Bay(10), Bay(12, 180), Bay(14));
 
@@ -82,7 +82,7 @@ internal static class DrivingLicense
             .Start(Yard(1.4f, 12, 180))
             .Hint("lesson04Gate", before: Yard(1.4f, -2, 180))
             .Gate(Yard(1.4f, -2, 180), width: 4)
-            .Finish(Bay(11, 180))
+            .Finish(Bay(11, 180), "ParkingExact")
             .ParkedCars(Bay(10), Bay(12));
         for (float north = 2; north <= 24.5f; north += 4.5f)
             plan.Cones(Yard(-0.8f, north), Yard(3.6f, north));
@@ -96,7 +96,7 @@ internal static class DrivingLicense
         .Start(Yard(-14, 21, 90))
         .Hint("lesson05Gate", before: Yard(6.4f, 21, 90))
         .Gate(Yard(6.4f, 21, 90))
-        .Finish(Bay(11, 180))
+        .Finish(Bay(11, 180), "ParkingExact")
         .ParkedCars(Bay(9), Bay(10), Bay(12), Bay(13, 180));
 
     /// <summary>The free bay is 2.7 m longer than the car.</summary>

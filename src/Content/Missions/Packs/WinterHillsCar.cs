@@ -58,7 +58,7 @@ internal static class WinterHillsCar
         var bay = hills.At("Ice3");
         var gap = hills.On("r12.F0", 0.2f).Beside(9);
         return CityErrand.Tour(hills, mission, cost: 20, "Shore", "OnIce").Gate(gap with { Yaw = -90 }, width: 18)
-            .Finish(bay.Backwards).ParkedCars(bay.Beside(-7.4f), bay.Beside(4.6f)); // on ice one slides while swinging out
+            .Finish(bay.Backwards, "ParkingExact").ParkedCars(bay.Beside(-7.4f), bay.Beside(4.6f)); // on ice one slides while swinging out
     }
 
     private static LevelPlan LastGondola(MissionPlan mission)

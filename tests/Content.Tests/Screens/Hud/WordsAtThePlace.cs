@@ -14,12 +14,12 @@ public sealed class WordsAtThePlace : IDisposable
     public void Dispose() => run.Dispose();
 
     [Theory]
-    [InlineData(0.1f, 0.1f, 0, "Exactly as painted")]
-    [InlineData(0.4f, 0, 0, "Neat, only 40 cm off")]
-    [InlineData(0.7f, 0.2f, 0, "70 cm too far right")]
-    [InlineData(-0.5f, -0.6f, 1, "60 cm too far back", "50 cm too far left")]
-    [InlineData(0.6f, 0, 6, "A little crooked", "60 cm too far right")]
-    [InlineData(0.2f, 0.2f, 30, "Too crooked")]
+    [InlineData(0.05f, 0.05f, 0, "Exactly as painted")]
+    [InlineData(0.3f, 0, 0, "Neat, only 30 cm off")]
+    [InlineData(0.5f, 0.2f, 0, "50 cm too far right")]
+    [InlineData(-0.3f, -0.5f, 1, "50 cm too far back", "30 cm too far left")]
+    [InlineData(0.3f, 0, 6, "A little crooked", "30 cm too far right")]
+    [InlineData(0.1f, 0.1f, 30, "Too crooked")]
     public void WhoeverStandsReadsAllThatMatters(float right, float ahead, float yaw, params string[] words)
     {
         VirovovIror.PropertyKeys.MphSpeedUnit.Value = false;

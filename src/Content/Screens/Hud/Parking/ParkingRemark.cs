@@ -6,8 +6,8 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>How the vehicle stands in the place, in words: the same while one can still correct it, and with the result.</summary>
 internal static class ParkingRemark
 {
-    /// <summary>From 90 % on parking is praised. It earns no points, but it is seen.</summary>
-    public const float Neat = 0.895f;
+    /// <summary>From 85 % on parking is praised. It earns no points, but it is seen.</summary>
+    public const float Neat = 0.845f;
 
     /// <summary>Precision from which on nothing is missing that one could see.</summary>
     private const float exact = 0.95f;
