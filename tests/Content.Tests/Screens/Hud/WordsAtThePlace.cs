@@ -20,6 +20,7 @@ public sealed class WordsAtThePlace : IDisposable
     [InlineData(-0.3f, -0.5f, 1, "50 cm too far back", "30 cm too far left")]
     [InlineData(0.3f, 0, 6, "A little crooked", "30 cm too far right")]
     [InlineData(0.1f, 0.1f, 30, "Too crooked")]
+    [InlineData(0.3f, 1.2f, 6, "120 cm too far forward", "A little crooked", "30 cm too far right")] // not enough: all of it counts
     public void WhoeverStandsReadsAllThatMatters(float right, float ahead, float yaw, params string[] words)
     {
         VirovovIror.PropertyKeys.MphSpeedUnit.Value = false;

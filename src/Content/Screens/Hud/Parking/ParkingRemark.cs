@@ -15,7 +15,10 @@ internal static class ParkingRemark
     /// <summary>What costs less than this share of the worst is not worth a word.</summary>
     private const float notable = 0.5f;
 
-    /// <summary>The worst, and what matters beside it.</summary>
+    /// <summary>Share of the whole precision that is worth a word while it is not enough.</summary>
+    private const float missing = 0.1f;
+
+    /// <summary>The worst, and what matters beside it; all that counts while it is not enough.</summary>
     public static string[] Of(PreciseParkingFinish place)
     {
         if (place.ParkingPrecision >= exact)
@@ -30,16 +33,20 @@ internal static class ParkingRemark
         if (place.ParkingPrecision >= Neat && crooked <= distance)
             return [Core.Locale.GetStringFormat("parkedNeatly", DistanceUnit.Short(distance))];
 
+        bool isEnough = place.ParkingPrecision >= place.RequiredPrecision;
         (float Cost, string Words)[] faults =
         [
-            (crooked, place.ParkingPrecision < place.RequiredPrecision ? "parkedTooCrooked" : "parkedCrooked"),
+            (crooked, isEnough || crooked < distance ? "parkedCrooked" : "parkedTooCrooked"),
             (MathF.Abs(miss.Ahead), miss.Ahead > 0 ? "parkedAhead" : "parkedBack"),
             (MathF.Abs(right), right > 0 ? "parkedRight" : "parkedLeft")
         ];
-        float worst = faults.Max(fault => fault.Cost);
+        float least = notable * faults.Max(fault => fault.Cost);
+        if (!isEnough)
+            least = MathF.Min(least, missing * place.maxRewardedDistance);
+
         return
         [
-            .. faults.Where(fault => fault.Cost >= notable * worst).OrderByDescending(fault => fault.Cost).Take(2)
+            .. faults.Where(fault => fault.Cost >= least).OrderByDescending(fault => fault.Cost).Take(isEnough ? 2 : faults.Length)
                 .Select(fault => Core.Locale.GetStringFormat(fault.Words, DistanceUnit.Short(fault.Cost)))
         ];
     }

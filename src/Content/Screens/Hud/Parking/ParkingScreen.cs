@@ -20,7 +20,7 @@ internal static class ParkingScreen
         var bar = panel.Add<ProgressBar>("Bar").At(20, 60, 220, 16);
         var remark = page.Held(0.5f, 0).Plate("Remark", 18).GoesWhileRewinding().Object.Get<PlateWidget>()!;
         remark.Object.Active = false;
-        Label[] faults = [AddLine(remark.Area, 0), AddLine(remark.Area, 1)];
+        Label[] faults = [AddLine(remark.Area, 0), AddLine(remark.Area, 1), AddLine(remark.Area, 2)];
         panel.Object.Add<ParkingBar>(parking =>
             (parking.bar, parking.now, parking.needed, parking.remark, parking.faults) = (bar, now, needed, remark, faults));
     });
