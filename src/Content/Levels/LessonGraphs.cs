@@ -20,7 +20,8 @@ internal static class LessonGraphs
             [("DrivingLicense", "level01")] = RollThenStop,
             [("DrivingLicense", "level02")] = LeftRightLeft,
             [("DrivingLicense", "level08")] = TheTest,
-            [("Halvesk_Night", "level02")] = FirstDrops
+            [("Halvesk_Night", "level02")] = FirstDrops,
+            [("TavorenDocks_Truck", "level03")] = FirstDock
         }.AsReadOnly();
 
     public static void Register()
@@ -78,6 +79,12 @@ internal static class LessonGraphs
         State("Wiping", () => [new HideClickInfoEffect { gameObjectName = "Point Wipers", objectIsDisabled = true }, new HideInfoPopup()]),
         State("Clear", () => [new FadeRain()]))
         .On("Dry", "OnTheWay", "Wet").On("Wet", TutorialTriggers.Wipers, "Wiping").On("", "NearlyThere", "Clear");
+
+    /// <summary>How to back a semi-trailer stays written there until it stands in its dock.</summary>
+    private static StateGraph FirstDock() => Make(
+        State("On the way"),
+        State("Backing", () => [new ShowInfoPopup { infoMessageKey = "dock12Back", autoHide = false }]))
+        .On("On the way", "Straight", "Backing");
 
     private static string PathOf((string Pack, string Mission) level) => $"{folder}{level.Pack}/{level.Mission}";
 

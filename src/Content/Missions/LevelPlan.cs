@@ -47,8 +47,8 @@ internal sealed class LevelPlan(int target)
     /// <summary>A gate without cones over the whole entry of a car park or yard: long vehicles come in where they have swung out to.</summary>
     public LevelPlan Enter(Town town, string lot) => PutGate(town.Into(lot), town.EntryWidth(lot));
 
-    /// <summary>The same where the plan of the town has only a gap in the fence.</summary>
-    /// <param name="at">Its middle, looking in.</param>
+    /// <summary>The same anywhere in a yard, or where the plan of the town has only a gap in the fence.</summary>
+    /// <param name="at">Its middle, looking the way one drives through.</param>
     /// <param name="width">Metres.</param>
     public LevelPlan Enter(Place at, float width) => PutGate(at, width);
 
@@ -118,8 +118,9 @@ internal sealed class LevelPlan(int target)
     /// <param name="text">Key.</param>
     /// <param name="before">The place.</param>
     /// <param name="keepsLeft">Only for those who drive on that side; null: for all.</param>
-    public LevelPlan Hint(string text, Place before, bool? keepsLeft = null) => Put(
-        "Hints/Info", before.Beside(0, -hintDistance), new Vector3(hintWidth, 1, 1),
+    /// <param name="width">Metres that it covers; more in a yard, where nobody keeps to a lane.</param>
+    public LevelPlan Hint(string text, Place before, bool? keepsLeft = null, float width = hintWidth) => Put(
+        "Hints/Info", before.Beside(0, -hintDistance), new Vector3(width, 1, 1),
         ("info", text), ("showOnLeftHandTraffic", keepsLeft != false), ("showOnRightHandTraffic", keepsLeft != true));
 
     /// <summary>Tells the lesson of the level that the player comes here, see <see cref="LessonGraphs"/>.</summary>

@@ -19,7 +19,7 @@ internal static class TavorenDocksTruck
             // Way, scenery, seconds, difficulty, metres.
             new(GateFour, "TavorenDocks", 175, 6, 880, Turns: 5, Stops: 2, Vehicle: "Grent_L8"),
             new(ContainerStreet, "TavorenDocks", 285, 7, 1120, Turns: 2, Stops: 1, Vehicle: "Grent_R460"),
-            new(DockTwelve, "TavorenDocks", 160, 8, 700, Turns: 1, Vehicle: "Grent_R460"),
+            new(DockTwelve, "TavorenDocks", 175, 8, 700, Turns: 1, Vehicle: "Grent_R460"),
             new(RollOn, "TavorenDocks", 140, 8, 600, Turns: 2, Stops: 1, Vehicle: "Grent_R460"),
             new(NightCrane, "TavorenDocksNight", 150, 9, 800, Turns: 1, Vehicle: "Grent_R460"),
             new(BlindSide, "TavorenDocks", 150, 9, 700, Turns: 1, Vehicle: "Grent_R460"),
@@ -29,7 +29,22 @@ internal static class TavorenDocksTruck
 
     private static LevelPlan GateFour(MissionPlan mission) => Dock(mission, "Hall", "Hall4", 0, "GateWest", "Hall.In");
 
-    private static LevelPlan DockTwelve(MissionPlan mission) => Dock(mission, "Docks", "Dock12", TractorAhead, "Gate", "Docks.In");
+    /// <summary>
+    /// The first one backwards with a semi-trailer. Gates lead into the bay opposite, from where it backs straight in, and the docks beside its
+    /// own are free. How to steer it is told there, see <see cref="Levels.LessonGraphs"/>.
+    /// </summary>
+    private static LevelPlan DockTwelve(MissionPlan mission)
+    {
+        var docks = new Town(mission.Scenery);
+        var dock = docks.At("Dock12").Backwards;
+        Place wide = dock.Beside(5.5f, 26) with { Yaw = dock.Yaw - 45 }, opposite = dock.Beside(0, 56);
+        return FreeDock(mission, "Docks", "Dock12", TractorAhead, "Gate", "Docks.In").MayPassGates()
+            .Hint("dock12Past", before: docks.Into("Docks").Beside(0, 4), width: 20)
+            .Enter(wide, width: 8)
+            .Enter(dock.Beside(0, 39), width: 7)
+            .Enter(opposite, width: 6)
+            .Tells("Straight", before: opposite.Beside(0, 7));
+    }
 
     private static LevelPlan NightCrane(MissionPlan mission) => Dock(mission, "Docks", "Dock10", TractorAhead, "Gate", "Docks.In");
 
@@ -80,12 +95,18 @@ internal static class TavorenDocksTruck
     private static LevelPlan Tour(Town docks, MissionPlan mission, string from, string to) =>
         CityErrand.Tour(docks, mission, cost: 20, from, to).Swing(docks, from, to);
 
+    /// <summary>With another lorry beside it.</summary>
     private static LevelPlan Dock(MissionPlan mission, string lot, string place, float ahead, string from, string to)
     {
         var docks = new Town(mission.Scenery);
-        var bay = docks.At(place);
+        return FreeDock(mission, lot, place, ahead, from, to).Put("Obstacles/ParkedCar", Nearer(docks, lot, docks.At(place)), ("vehicle", "Grent_L8"));
+    }
+
+    private static LevelPlan FreeDock(MissionPlan mission, string lot, string place, float ahead, string from, string to)
+    {
+        var docks = new Town(mission.Scenery);
         return Tour(docks, mission, from, to).Enter(docks, lot)
             .Put("Rules/OpenLines", docks.Into(lot).Beside(0, -7), new Vector3(30, 1, 14)) // who turns in here needs the whole road
-            .Finish(bay.Backwards.Beside(0, ahead), ahead > 0 ? "ParkingTrain" : "Parking").Put("Obstacles/ParkedCar", Nearer(docks, lot, bay), ("vehicle", "Grent_L8"));
+            .Finish(docks.At(place).Backwards.Beside(0, ahead), ahead > 0 ? "ParkingTrain" : "Parking");
     }
 }
