@@ -33,8 +33,7 @@ internal static class ServiceAlone
             Console.WriteLine($"  http://{address}:{host.Port}/");
 
         Console.WriteLine("Ctrl-C ends it.");
-        WaitForSignal();
-        host.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
+        EndAtSignal(host);
         return true;
     }
 
@@ -52,18 +51,21 @@ internal static class ServiceAlone
         where address.Address.AddressFamily == AddressFamily.InterNetwork
         select address.Address;
 
-    private static void WaitForSignal()
+    private static void EndAtSignal(ServiceHost host)
     {
-        using var end = new ManualResetEventSlim();
+        using ManualResetEventSlim asked = new(), ended = new();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
-        end.Wait();
+        asked.Wait();
+        host.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
+        ended.Set();
 
         void End(PosixSignalContext context)
         {
             context.Cancel = true; // the service ends by itself, in order
-            end.Set();
+            asked.Set();
+            ended.Wait(); // when its console is closed, Windows ends the program as soon as this returns
         }
     }
 }
