@@ -21,6 +21,9 @@ public sealed class Client : Behaviour
     /// </summary>
     public static event Action<Client>? Made { add => made.Value += value; remove => made.Value -= value; }
 
+    /// <summary>A service was found and has not said yet whether it lets the player in.</summary>
+    public static bool IsSigningIn => Instance is { starting.IsDone: false };
+
     public RequestQueue requestQueue { get; private set; } = null!;
 
     public UserStatus userStatus { get; private set; } = UserStatus.Offline;

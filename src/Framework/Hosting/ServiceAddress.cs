@@ -15,6 +15,9 @@ public static class ServiceAddress
     /// <summary>With a stroke at its end. Null: no service answers (yet).</summary>
     public static string? Current => current.Value;
 
+    /// <summary>False right after the start: the first search for a service has not ended.</summary>
+    public static bool IsKnown => isKnown.Value;
+
     /// <summary>It runs inside of this program, so nobody else plays there.</summary>
     public static bool IsOwn => isOwn.Value;
 
@@ -41,7 +44,7 @@ public static class ServiceAddress
     /// <summary>For the program's start, and for tests with a service of their own.</summary>
     public static void Set(string? address, int rooms = 0, bool isOwn = false)
     {
-        ServiceAddress.isOwn.Value = isOwn;
+        (ServiceAddress.isOwn.Value, isKnown.Value) = (isOwn, true);
         if (current.Value == address && roomPort.Value == rooms)
             return;
 
@@ -53,6 +56,7 @@ public static class ServiceAddress
     private static readonly PerRun<string?> pass = new();
     private static readonly PerRun<int> roomPort = new();
     private static readonly PerRun<bool> isOwn = new();
+    private static readonly PerRun<bool> isKnown = new();
     private static readonly PerRun<Action?> changed = new();
     private static readonly PerRun<Action?> wanted = new();
 }

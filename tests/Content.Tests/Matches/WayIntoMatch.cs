@@ -8,6 +8,7 @@ using OBRIN;
 using TarvoStore;
 using Velmorin;
 using Velmorin.Data.Preferences;
+using Velmorin.Hosting;
 using Velmorin.Networking;
 using Velmorin.Networking.Rooms;
 using Velmorin.UI;
@@ -148,6 +149,29 @@ public sealed class WayIntoMatch
             game.StepSeconds(1);
             game.Input.Tap(Keys.Enter);
             game.StepSeconds(0.5f);
+        }
+    }
+
+    [Fact]
+    public void NobodyCallsAServiceSilentThatIsOnlyStarting()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = static () => GameStart.Begin(new StartChoice()) }) { FrameTime = 1 / 30f };
+        Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        var window = (TogetherWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow)!;
+        window.Show();
+        game.WaitForWindow(WindowKeys.LobbyWindow);
+        Assert.Equal((true, false), Shown());
+        ServiceAddress.Set(null);
+        Assert.Equal((false, true), Shown());
+        using var service = new LocalService();
+        LocalService.Announce();
+        Assert.True(game.StepUntil(() => MultiplayerState.isInitialized, limit: 10));
+        Assert.Equal((false, false), Shown());
+
+        (bool Looking, bool Offline) Shown()
+        {
+            game.Step(2);
+            return (window.looking.Active, window.offline.Active);
         }
     }
 

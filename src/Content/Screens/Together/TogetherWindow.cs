@@ -1,6 +1,7 @@
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
+using OBRIN;
 using Velmorin;
 using Velmorin.Data.Preferences;
 using Velmorin.Hosting;
@@ -17,6 +18,9 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
 {
     public Label mapLabel = null!;
     public PictureWidget mapImage = null!;
+
+    /// <summary>Over the town while the service is only starting.</summary>
+    public SceneObject looking = null!;
 
     /// <summary>Instead of the town while the service does not answer.</summary>
     public SceneObject offline = null!;
@@ -102,15 +106,16 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
 
     private void ShowState(bool isNews)
     {
-        bool hasPlates = IsOnline && !ServiceAddress.IsOwn;
-        if (!isNews && offline.Active == !IsOnline && room.Interactive == hasPlates)
+        bool hasPlates = IsOnline && !ServiceAddress.IsOwn, isLooking = !IsOnline && (!ServiceAddress.IsKnown || Client.IsSigningIn);
+        bool isOffline = !IsOnline && !isLooking;
+        if (!isNews && offline.Active == isOffline && looking.Active == isLooking && room.Interactive == hasPlates)
             return;
 
-        offline.Active = !IsOnline;
+        (offline.Active, looking.Active) = (isOffline, isLooking);
         string address = ServiceAddress.Chosen.Value;
         offlineText.SetText(address == "" ? "offlineText" : "offlineAt", address);
         room.Interactive = hasPlates;
         roomText.SetText(!hasPlates ? "togetherRoomNone" : Networking.IsReconectingPossible() ? "togetherRoomBack" : "togetherRoomText");
-        drive.caption!.SetText(IsOnline ? "togetherDrive" : "togetherRetry");
+        drive.caption!.SetText(isOffline ? "togetherRetry" : "togetherDrive");
     }
 }
