@@ -27,7 +27,7 @@ public sealed class SoundPackPanel() : DeveloperPanel("Sound pack")
         {
             using var pack = new AssetBundle(new MemoryStream(content));
             loaded = Core.Audio.LoadAssetBundleSounds(pack) ?? [];
-            answer = loaded.Count == 0 ? "No sound in it that the configuration names." : "";
+            answer = loaded.Count == 0 ? "Nothing in it can be played: the configuration names none of its sounds, or the log says why they are left out." : "";
         }
         catch (InvalidDataException error)
         {
