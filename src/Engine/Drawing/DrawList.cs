@@ -11,6 +11,9 @@ internal sealed class DrawList
     /// <summary>Pictures after which a batch that nobody uses is dropped, with its hold on the mesh.</summary>
     private const int patience = 300;
 
+    /// <summary>Metres over the ground from which the camera is among lamps and traffic lights.</summary>
+    private const float lampHeight = 4;
+
     private static readonly Comparison<Batch> byDrawing = Compare;
 
     private readonly Dictionary<Key, Batch> known = [];
@@ -149,7 +152,7 @@ internal sealed class DrawList
         if (top < Eye.Y + Forward.Y * ClearWay)
             return 4;
 
-        const float passed = 1.5f, lampHeight = 4, lampArm = 5; // metres: aside, over the ground, and from the post
+        const float passed = 1.5f, lampArm = 5; // metres: aside, and from the post
         const float inner = 0.6f; // metres aside for each ahead: where the driver looks
         var way = place - Eye;
         float distance = new Vector2(way.X, way.Z).Length();
@@ -158,6 +161,14 @@ internal sealed class DrawList
             return 4;
 
         return Math.Clamp((int)MathF.Floor(8 * distance / ClearWay) - 3, 0, 3);
+    }
+
+    /// <summary>The same for a post that holds something over the road, which hides things from whoever looks from as high.</summary>
+    /// <param name="arm">From its foot to below what it holds; 0: it holds nothing.</param>
+    public int QuartersBeforeLens(Vector3 foot, Vector3 arm, float top)
+    {
+        int quarters = QuartersBeforeLens(foot, top);
+        return arm == Vector3.Zero || Eye.Y - foot.Y <= lampHeight ? quarters : Math.Min(quarters, QuartersBeforeLens(foot + arm, top));
     }
 
     /// <summary>Only so many quarters of its pixels.</summary>

@@ -24,6 +24,20 @@ public class PostsBeforeTheLens
         Assert.Equal(quarters, list.QuartersBeforeLens(new Vector3(aside, 0, ahead), top: 10));
     }
 
+    // It stands beside a wide road, and its lamps hang right before a bus.
+    [Theory]
+    [InlineData(6, 0)]
+    [InlineData(3, 4)] // a car drives below them
+    public void TrafficLightsThinOutWithWhatTheyHoldOverTheRoad(float eyeHeight, int quarters)
+    {
+        using var studio = new Studio();
+        var list = new DrawList();
+        var projection = Matrix4x4.CreatePerspectiveFieldOfView(1, 1.6f, 0.1f, 100);
+        list.Begin(new Viewpoint(new Vector3(0, eyeHeight, 0), Quaternion.Identity, projection), DrawPurpose.Camera, 720, 1);
+        list.ClearWay = 8;
+        Assert.Equal(quarters, list.QuartersBeforeLens(new Vector3(7, 0, 3), arm: new Vector3(-7, 0, 0), top: 10));
+    }
+
     // From above, a pile before the bumper is what the driver looks for.
     [Theory]
     [InlineData(2, 4)]

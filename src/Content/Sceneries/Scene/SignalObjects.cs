@@ -30,7 +30,7 @@ internal static class SignalObjects
             var far = SignalModel.MakeFar(arm.Key);
             var middle = new LateMesh(near, () => SimplerMesh.Of(near, 0.015f)) { Name = "Traffic light, middle" };
             (poles.Levels, poles.ShadowMesh) = ([new DetailLevel(16, middle), new DetailLevel(50, far), new DetailLevel(350, null)], far);
-            (poles.Count, poles.GiveWay) = (arm.Count(), true);
+            (poles.Count, poles.GiveWay, poles.Arm) = (arm.Count(), true, new(arm.Key, 0, 0));
             var bulbs = lamps.Select(lamp => SignalModel.Lamp(arm.Key, lamp.Color, lamp.Place)).ToArray();
             int i = 0;
             foreach (var light in arm)
@@ -54,7 +54,8 @@ internal static class SignalObjects
         var arrows = new SceneObject("Green arrows", root).Add<ManyModels>(made =>
         {
             (made.Mesh, made.Material, made.CastsShadow) = (SignalModel.RightArrow(MathF.Round(lights[0].Arm)), material, false);
-            (made.Levels, made.Count, made.GiveWay) = ([new DetailLevel(120, null)], lights.Length, true);
+            (made.Levels, made.Count) = ([new DetailLevel(120, null)], lights.Length);
+            (made.GiveWay, made.Arm) = (true, new(MathF.Round(lights[0].Arm), 0, 0));
         });
         for (int i = 0; i < lights.Length; i++)
             arrows.Items[i] = new ModelCopy(lights[i].At, Quaternion.CreateFromAxisAngle(Vector3.UnitY, lights[i].Yaw * MathF.PI / 180));
@@ -71,7 +72,7 @@ internal static class SignalObjects
         crossing.SetLights((CrossroadSide)light.Side, head.Transform);
         // Until the lights run, one road has green and the other one red.
         int lit = light.Side % 2 == 0 ? 0 : 2;
-        var post = (light.At, light.At.Y + height);
+        var post = (light.At, Vector3.Transform(new Vector3(MathF.Round(light.Arm), 0, 0), turn), light.At.Y + height);
         for (int i = 0; i < lamps.Length; i++)
         {
             var (name, color, place) = lamps[i];
