@@ -189,8 +189,8 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         if (battle.winner == null && !own.IsDone && (question.isOver || question.run != null))
         {
             var run = question.isOver ? null : await RunStore.Check(connection, player, question.run, battle.mission, question.score ?? 0, own.run);
-            if (run?.Seconds > weeks.Since(own.begun!.Value) + roomForClocks)
-                run = null; // he cannot have arrived yet
+            if (weeks.Since(own.begun!.Value) is > -roomForClocks and var passed && run?.Seconds > passed + roomForClocks)
+                run = null; // he cannot have arrived yet; whoever seems to begin later has begun while the clock was ahead
 
             own.has_left = run == null ? 1 : 0;
             (own.score, own.seconds) = (run?.Score, run?.Seconds);

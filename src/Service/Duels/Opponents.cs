@@ -32,7 +32,8 @@ internal sealed class Opponents(Database data, Weeks weeks, Mailbox mailbox, Bat
     {
         string category = question.category;
         bool isTaken = await connection.ExecuteScalarAsync<long>(
-            "SELECT COUNT(*) FROM presence WHERE player = @player AND taken >= @Now", new { player, weeks.Now }) > 0;
+            "SELECT COUNT(*) FROM presence WHERE player = @player AND taken BETWEEN @Now AND @latest",
+            new { player, weeks.Now, latest = weeks.Now + timeToConfirm }) > 0;
         await Presence.Set(connection, player, UserStatus.Waiting, category, weeks.Now);
         bool wantsPartner = question.forceBot || question.force && await HasMissedSomebody(connection, player);
         if (!wantsPartner && !isTaken && await SomebodyFor(connection, player, category) is { } other)
@@ -54,13 +55,17 @@ internal sealed class Opponents(Database data, Weeks weeks, Mailbox mailbox, Bat
         """,
         new { player, weeks.Now, latest = weeks.Now + timeToBegin }) > 0;
 
-    /// <summary>The one who has waited longest. Whoever was found once has to ask again: some never answer.</summary>
+    /// <summary>
+    /// The one who has waited longest. Whoever was found once has to ask again: some never answer. What lies ahead comes from a clock that was
+    /// wrong.
+    /// </summary>
     private Task<string?> SomebodyFor(DbConnection connection, string player, string category) => connection.ExecuteScalarAsync<string?>(
         """
         SELECT player FROM presence
-        WHERE category = @category AND status = @waiting AND asked >= @oldest AND taken < @Now AND player <> @player ORDER BY asked LIMIT 1
+        WHERE category = @category AND status = @waiting AND ABS(asked - @Now) <= @patience AND taken NOT BETWEEN @Now AND @latest
+            AND player <> @player ORDER BY asked LIMIT 1
         """,
-        new { player, category, waiting = (int)UserStatus.Waiting, oldest = weeks.Now - patience, weeks.Now });
+        new { player, category, waiting = (int)UserStatus.Waiting, patience, weeks.Now, latest = weeks.Now + timeToConfirm });
 
     private static async Task<string> PartnerFor(DbConnection connection, string player)
     {

@@ -39,11 +39,14 @@ internal sealed class Company(Database data, Sessions sessions, Weeks weeks) : I
             players.Select(entry => new { entry.Player, weeks.Now, entry.Room })));
     }
 
-    /// <summary>Takes a win that he can have had. Inside the asker's own transaction.</summary>
+    /// <summary>
+    /// Takes a win that he can have had. Inside the asker's own transaction. What lies far ahead comes from a clock that was wrong, and counts for
+    /// nothing.
+    /// </summary>
     public async Task<bool> TakeWin(DbConnection connection, string player) => await connection.ExecuteAsync(
         """
-        UPDATE company SET won = @Now WHERE player = @player AND seen >= @oldest
-        AND NOT EXISTS (SELECT 1 FROM company AS mate WHERE (mate.room = company.room OR mate.player = company.player) AND mate.won > @last)
+        UPDATE company SET won = @Now WHERE player = @player AND ABS(seen - @Now) <= @patience
+        AND NOT EXISTS (SELECT 1 FROM company AS mate WHERE (mate.room = company.room OR mate.player = company.player) AND ABS(mate.won - @Now) < @shortestEvent)
         """,
-        new { player, weeks.Now, oldest = weeks.Now - patience, last = weeks.Now - shortestEvent }) > 0;
+        new { player, weeks.Now, patience, shortestEvent }) > 0;
 }

@@ -55,7 +55,10 @@ internal sealed class Invitations(Weeks weeks) : ISubject
 
     private async Task Ask(DbConnection connection, Message message)
     {
-        await connection.ExecuteAsync("DELETE FROM invitations WHERE until < @oldest", new { oldest = weeks.Now - longestDrive });
+        // Neither does one bind anybody from a time when the clock was ahead; those of several services differ a little.
+        await connection.ExecuteAsync(
+            "DELETE FROM invitations WHERE until NOT BETWEEN @oldest AND @latest",
+            new { oldest = weeks.Now - longestDrive, latest = weeks.Now + 2 * patience });
         int asked = await connection.ExecuteAsync(
             """
             INSERT INTO invitations (sender, receiver, state, times, until) VALUES (@sender, @receiver, @open, 1, @until)

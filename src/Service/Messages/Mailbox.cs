@@ -16,6 +16,7 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
     private const int mostOfOne = 25; // a friend's gifts and wishes of a week, and some more; or all that strangers say together
     private const int mostLetters = 200_000; // in one answer; a full box of what games usually say fits
     private const long secondsKept = 7 * 24 * 3600;
+    private const int longestDelay = 600; // seconds; what seems to come later was sent while the clock was ahead
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.4);
 
     public IReadOnlyList<string> Tables { get; } =
@@ -44,9 +45,13 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
         string body = JsonSerializer.Serialize(message, Wire.Default.Message);
         long due = weeks.Now + delay;
 
-        // Whoever was away for long has a place again.
+        // Whoever was away for long has a place again. A few stay: the clock may be ahead for a moment, and gifts lie among them.
         await connection.ExecuteAsync(
-            "DELETE FROM messages WHERE receiver = @receiver AND sent < @oldest", new { message.receiver, oldest = weeks.Now - secondsKept });
+            """
+            DELETE FROM messages WHERE receiver = @receiver AND sent < @oldest
+                AND (SELECT COUNT(*) FROM messages WHERE receiver = @receiver AND sender <> '') >= @mostOfOne
+            """,
+            new { message.receiver, oldest = weeks.Now - secondsKept, mostOfOne });
         if (IsOfService(message))
         {
             await MakeRoom(connection, message.receiver, body, from: delay == 0 ? 0 : due, due);
@@ -115,8 +120,8 @@ internal sealed class Mailbox(Database data, Weeks weeks, Presence presence) : I
         var messages = new List<Message>();
         int letters = 0;
         var rows = connection.QueryUnbufferedAsync<(long Id, string Body)>(
-            "SELECT id, body FROM messages WHERE receiver = @player AND sent BETWEEN @oldest AND @Now ORDER BY id",
-            new { player, weeks.Now, oldest = weeks.Now - secondsKept });
+            "SELECT id, body FROM messages WHERE receiver = @player AND sent >= @oldest AND sent NOT BETWEEN @next AND @latest ORDER BY id",
+            new { player, oldest = weeks.Now - secondsKept, next = weeks.Now + 1, latest = weeks.Now + longestDelay });
         await foreach (var (id, body) in rows)
         {
             letters += body.Length;

@@ -140,7 +140,7 @@ internal sealed class Friends(Database data, Weeks weeks, Mailbox mailbox) : ISu
             challengeSecondsLeft = (int)Math.Max(0, row.challengeEnd - weeks.Now),
             playerPlatform = (PlayerPlatform)row.platform,
             userData = JsonSerializer.Deserialize(row.userData, Wire.Default.UserData),
-            status = row.seen >= weeks.Now - Presence.Patience ? (UserStatus)row.status : UserStatus.Offline,
+            status = weeks.Now - row.seen is >= -Presence.Patience and <= Presence.Patience ? (UserStatus)row.status : UserStatus.Offline,
         };
     }
 

@@ -45,7 +45,7 @@ internal sealed class Presence(Database data, Weeks weeks) : ISubject
         await using (var connection = await data.Connect())
             seen = await connection.ExecuteScalarAsync<long?>("SELECT seen FROM presence WHERE player = @player", new { player });
 
-        if (seen == null || seen < weeks.Now - signEvery)
+        if (seen is not { } last || Math.Abs(last - weeks.Now) > signEvery)
         {
             await data.Change(
                 """
@@ -63,9 +63,9 @@ internal sealed class Presence(Database data, Weeks weeks) : ISubject
         var counts = await connection.QueryAsync<(string Category, long Players)>(
             """
             SELECT category, COUNT(*) FROM presence
-            WHERE category <> '' AND status IN (@playing, @waiting) AND seen >= @oldest GROUP BY category
+            WHERE category <> '' AND status IN (@playing, @waiting) AND ABS(seen - @Now) <= @Patience GROUP BY category
             """,
-            new { playing = (int)UserStatus.Playing, waiting = (int)UserStatus.Waiting, oldest = weeks.Now - Patience });
+            new { playing = (int)UserStatus.Playing, waiting = (int)UserStatus.Waiting, weeks.Now, Patience });
         return counts.ToDictionary(count => count.Category, count => (int)count.Players);
     }
 
