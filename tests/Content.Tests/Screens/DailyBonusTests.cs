@@ -120,6 +120,34 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Ahead, back, and to and fro; then the days come that were ahead.</summary>
+    [Fact]
+    public void AWrongDateEndsNoRowAndNoDatePaysTwice()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        AnswerAsService();
+        ServiceAddress.Set("http://service/");
+        var first = now;
+        (int Day, int Coins)[] visits =
+        [
+            (0, 50), (1, 75), (2, 100), (5, 50), (3, 150), (5, 0), (3, 0), (-9000, 50), (3, 0), (4, 200), (5, 0), (6, 250), (8, 50),
+        ];
+        foreach (var (day, coins) in visits)
+        {
+            now = first.AddDays(day);
+            AskForDate();
+            long before = Core.Store.GetCurrencyCount(StoreKeys.Coins);
+            Bonus.OpenLadder();
+            Bonus.GetReward();
+            Assert.Equal((day, coins), (day, Core.Store.GetCurrencyCount(StoreKeys.Coins) - before));
+            game.WaitForWindow(WindowKeys.MainMenu);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>By itself it has come in this run already.</summary>
     private long TakeByButton()
     {
@@ -146,11 +174,16 @@ public sealed class DailyBonusTests : IDisposable
     private void ComeBackAfter(int days)
     {
         now = now.AddDays(days);
-        var asking = Core.BehaviourHost.StartTask(Bonus.RequestServerTime());
-        Assert.True(game.StepUntil(() => asking.IsDone, limit: 5));
+        AskForDate();
         Menu.bonusButton.Get<Control>()!.Focus();
         Bonus.OpenLadder();
         game.WaitForWindow("DailyBonus");
+    }
+
+    private void AskForDate()
+    {
+        var asking = Core.BehaviourHost.StartTask(Bonus.RequestServerTime());
+        Assert.True(game.StepUntil(() => asking.IsDone, limit: 5));
     }
 
     /// <summary>By Enter, in a hurry.</summary>

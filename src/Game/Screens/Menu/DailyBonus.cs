@@ -20,6 +20,7 @@ namespace VirovovIror.UI;
 public class DailyBonus : ModalWindow
 {
     private const int days = 7;
+    private const int mostKnown = 30; // dates
     private const float timeout = 30; // seconds in which a service may still be found
     private const string eventName = "DAILY_BONUS_CLAIMED";
     private const string paramName = "FromDay";
@@ -55,7 +56,8 @@ public class DailyBonus : ModalWindow
     /// Today's reward waits for the player. The edition for app stores has its own calendar. One that is further away than tomorrow comes from a
     /// clock that was wrong.
     /// </summary>
-    public bool IsDue => timeRecived && !ChannelEdition.IsOn && GetDailyBonusTimeSpan().TotalDays is >= 0 or < -1;
+    public bool IsDue => timeRecived && !ChannelEdition.IsOn && GetDailyBonusTimeSpan().TotalDays is >= 0 or < -1
+        && !Taken.Value.ContainsKey(GetCurrentDate().Date);
 
     /// <summary>The player has not seen a reward in this run yet.</summary>
     public bool IsNews => IsDue && !_showInRunAlready.Value;
@@ -108,7 +110,10 @@ public class DailyBonus : ModalWindow
             return;
 
         bool isBroken = Math.Abs(Math.Floor(GetDailyBonusTimeSpan().TotalSeconds)) > TimeSpan.SecondsPerDay;
-        if (isBroken || currentDay.Value is < 0 or >= days)
+        if (isBroken)
+            currentDay.Value = Taken.Value.GetValueOrDefault(GetCurrentDate().Date.AddDays(-1));
+
+        if (currentDay.Value is < 0 or >= days)
             currentDay.Value = 0;
 
         string[] rewards = ReadRewards();
@@ -145,9 +150,9 @@ public class DailyBonus : ModalWindow
             if (day == days && IsLastVehicle)
                 wasDay7Claimed.Value = true;
 
+            currentDay.Value = day % days;
             WaitForNextDay(GetCurrentDate());
             SignInCalendar.SignToday();
-            currentDay.Value = day % days;
             Core.Data.Save(Persistence.CloudName);
             Give(entry);
         });
@@ -188,9 +193,21 @@ public class DailyBonus : ModalWindow
 
     private static void WaitForNextDay(DateTime now)
     {
-        nextDailyBonusTime.Value = now.Date.AddDays(1);
+        var known = new Dictionary<DateTime, int>(Taken.Value) { [now.Date] = currentDay.Value };
+        Taken.Value = known.OrderBy(date => (date.Key - now).Duration()).Take(mostKnown).ToDictionary();
+        var next = now.Date.AddDays(1);
+        while (known.ContainsKey(next))
+            next = next.AddDays(1);
+
+        nextDailyBonusTime.Value = next;
         PropertyKeys.LastDailyBonusDateLocal.Value = Clock.Wall.GetLocalNow().DateTime.AddDays(1);
     }
+
+    /// <summary>
+    /// Dates that have brought a reward, each with the day of the ladder that follows. So a clock that was wrong for a while ends no row, and no date
+    /// brings two.
+    /// </summary>
+    private static PropertyKey<Dictionary<DateTime, int>> Taken => new("dailyBonusTaken", Persistence.CloudName, []);
 
     /// <summary>With two vehicles in the list, the second cycle brings the second one.</summary>
     private bool IsLastVehicle => vehicleRewards is not [var first, var second]
