@@ -165,6 +165,24 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsDroppedBeforeItsTurnStaysAway()
+    {
+        var menu = run.Add<StandardWindow>("Menu");
+        var prizes = run.Add<ModalWindow>("Prizes", window => window.groupIdentifier = "menu");
+        var loading = run.Add<ModalWindow>("Loading");
+        string answers = "";
+        menu.Shown += () => prizes.Show(() => answers += "shown ", () => answers += "refused ");
+        menu.Show();
+        loading.Show(() => Core.UI.DropWindowsFromGroup("menu"), null);
+        run.Settle();
+        Assert.Equal("Loading", run.Usable);
+        Assert.Equal("refused ", answers);
+        prizes.Show();
+        run.Settle();
+        Assert.Equal("Prizes", run.Usable);
+    }
+
+    [Fact]
     public void KeysAreUniqueAndCanChange()
     {
         var menu = run.Add<FreeWindow>("Menu");

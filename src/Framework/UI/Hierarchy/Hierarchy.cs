@@ -261,8 +261,8 @@ public abstract class Hierarchy
     }
 
     /// <summary>
-    /// Hides a window out of turn and takes it out of focus, history and picture. It stays registered. The callback comes at the
-    /// end.
+    /// Hides a window out of turn and takes it out of focus, history and picture; if it was still waiting to show, it stays away. It
+    /// stays registered. The callback comes at the end.
     /// </summary>
     public void DropWindow(IWindow window, Action? callback = null)
     {
@@ -273,6 +273,9 @@ public abstract class Hierarchy
         }
 
         CommandWorker.Lock();
+        if (window is UIElement element)
+            CancelShowRequest(element);
+
         if (window is Window component && (component.IsShowing || component.IsVisible))
             component.DropInternal(Complete);
         else
