@@ -164,6 +164,29 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(menu, Core.UI.GetWindow("Menu"));
     }
 
+    /// <summary>A question is open when the game goes back to its menu.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // it is still opening
+    public void ModalWindowThatWasThereBeforeAllScreensCanBeClosed(bool isOpen)
+    {
+        var menu = run.Add<StandardWindow>("Menu");
+        var question = run.Add<ModalWindow>("Question");
+        var loading = run.Add<ModalWindow>("Loading");
+        question.Show();
+        if (isOpen)
+            run.Settle();
+
+        loading.ShowWithoutTransition();
+        menu.ShowWithoutTransition();
+        loading.Hide();
+        run.Settle();
+        Assert.Equal("Question", run.Usable);
+        question.Hide();
+        run.Settle();
+        Assert.Equal("Menu", run.Usable);
+    }
+
     [Fact]
     public void WhatIsDroppedBeforeItsTurnStaysAway()
     {

@@ -13,9 +13,10 @@ public class ModalWindow : StandardWindow
 
     public override bool HidesWhenNextWindowShows => false;
 
+    /// <summary>One that was there before all screens lies below them in the history, but over them in the picture.</summary>
     internal override void Enable(EnableCallArgs args)
     {
-        args.IsTopModal |= ParentHierarchy?.GetHistoryPosition(this) == 0;
+        args.IsTopModal |= ParentHierarchy?.GetHistoryPosition(this) == 0 || ParentHierarchy?.CurrentFocusedWindow == this;
         base.Enable(args);
     }
 
@@ -27,6 +28,8 @@ public class ModalWindow : StandardWindow
 
         holdsLock = false;
         ParentHierarchy?.Unlock();
+        if (ParentHierarchy?.CurrentFocusedWindow is ModalWindow { IsVisible: true } next)
+            next.Enable();
     }
 
     private protected override void ExecuteShow(ShowCallArgs args)
