@@ -4,13 +4,14 @@ namespace PM;
 
 /// <summary>
 /// What all platforms share: start, configuration, adverts and the way of every result back to the game. Its files follow its subjects.
-/// It becomes ready once, when it has started and a configuration has been read; refreshes later never make it ready again.
+/// It becomes ready once, when it has started, a configuration has been read and the promotion stands; refreshes later never make it ready again.
 /// </summary>
 public abstract partial class PlatformPluginManager : PluginManagerEvents, IPlatformPluginManager
 {
     public static PlatformPluginManager? instance { get => live.Value.Alive(); private set => live.Value = value; }
 
-    public bool IsPluginManagerReady => isXMLReaded && isInitialized;
+    /// <summary>Everything is there, or is made in this very moment.</summary>
+    public bool IsPluginManagerReady { get; private set; }
 
     public bool IsFirstSession => firstSession;
 
@@ -140,6 +141,7 @@ public abstract partial class PlatformPluginManager : PluginManagerEvents, IPlat
 
     protected new virtual void OnPluginManagerIsReady()
     {
+        IsPluginManagerReady = true;
         InitAdProviders();
         ExcludePlugins();
         freePoints.InitProviders(providers);

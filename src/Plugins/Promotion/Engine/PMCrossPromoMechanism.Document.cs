@@ -76,7 +76,7 @@ public sealed partial class PMCrossPromoMechanism
         }
 
         campaigns = read;
-        if (root.TryGetProperty("configOverride", out var change) && PluginManager.IsPluginManagerReady && MayChangeParameters(address))
+        if (root.TryGetProperty("configOverride", out var change) && MayChangeParameters(address))
             Override(change);
     }
 
