@@ -97,24 +97,13 @@ public abstract partial class PlatformPluginManager
 
     private void TryShowFirstCrossPromo()
     {
-        if (!PMCrossPromoMechanism.IsAfterInitialization)
-        {
-            // At most one waits.
-            PMCrossPromoMechanism.instance?.CrossPromoAfterInitEvent -= AfterInitCrossPromo;
-            PMCrossPromoMechanism.instance?.CrossPromoAfterInitEvent += AfterInitCrossPromo;
+        if (IsLeftForLater(TryShowFirstCrossPromo))
             return;
-        }
 
         if (Prefs.GetText("PM_CP_START_IS_VIDEO", "FALSE") != "TRUE")
             bannersMechanism.HideBannerIfShowed();
 
         PMCrossPromoMechanism.instance!.InitFirstAd(blockAllAds);
-    }
-
-    private void AfterInitCrossPromo()
-    {
-        PMCrossPromoMechanism.instance?.CrossPromoAfterInitEvent -= AfterInitCrossPromo;
-        TryShowFirstCrossPromo();
     }
 
     /// <summary>The player was away for long.</summary>
