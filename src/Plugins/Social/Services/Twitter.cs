@@ -64,49 +64,37 @@ public sealed class Twitter : ITwitter
         PluginManager.CheckTwitterFollow(twitterUser);
     }
 
-    // An answer may ask again at once, so the pair is forgotten before. Without a callback for it the other one goes on waiting.
-
     private void OnFollow(string user)
     {
-        var callback = lastFollowSuccessCallback;
-        if (callback != null)
-            ForgetFollow();
-
-        callback?.Invoke(user);
+        Take(ref lastFollowSuccessCallback, ref lastFollowFailCallback)?.Invoke(user);
         EachHandler.Call(FollowSuccess, user);
     }
 
     private void OnFollowFail(string user)
     {
-        var callback = lastFollowFailCallback;
-        if (callback != null)
-            ForgetFollow();
-
-        callback?.Invoke(user);
+        Take(ref lastFollowFailCallback, ref lastFollowSuccessCallback)?.Invoke(user);
         EachHandler.Call(FollowFail, user);
     }
 
     private void OnCheck(string user, bool isFollowing)
     {
-        var callback = lastFollowCheckSuccessCallback;
-        if (callback != null)
-            ForgetCheck();
-
-        callback?.Invoke(user, isFollowing);
+        Take(ref lastFollowCheckSuccessCallback, ref lastFollowCheckFailCallback)?.Invoke(user, isFollowing);
         EachHandler.Call(FollowCheckSuccess, handler => handler(user, isFollowing));
     }
 
     private void OnCheckFail(string user)
     {
-        var callback = lastFollowCheckFailCallback;
-        if (callback != null)
-            ForgetCheck();
-
-        callback?.Invoke(user);
+        Take(ref lastFollowCheckFailCallback, ref lastFollowCheckSuccessCallback)?.Invoke(user);
         EachHandler.Call(FollowCheckFail, user);
     }
 
-    private void ForgetFollow() => lastFollowSuccessCallback = lastFollowFailCallback = null;
+    /// <summary>An answer may ask again at once, so both are forgotten before. Without a callback for it the other one goes on waiting.</summary>
+    private static T? Take<T, TOther>(ref T? callback, ref TOther? other) where T : class where TOther : class
+    {
+        var taken = callback;
+        if (taken != null)
+            (callback, other) = (null, null);
 
-    private void ForgetCheck() => (lastFollowCheckSuccessCallback, lastFollowCheckFailCallback) = (null, null);
+        return taken;
+    }
 }
