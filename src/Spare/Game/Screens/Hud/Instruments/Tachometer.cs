@@ -6,8 +6,6 @@ namespace VirovovIror.UI;
 /// <summary>A row of segments, lit up to a shared value from 0 to 1.</summary>
 public class Tachometer : Behaviour
 {
-    private SmartProperty<float>? property;
-
     /// <summary>Shared value of this run.</summary>
     [KeyOf(KeyKind.Property)]
     public string propertyName = "";
@@ -18,11 +16,9 @@ public class Tachometer : Behaviour
     protected override void Created()
     {
         Show(0);
-        property = Core.Data.GetProperty(propertyName, 0f, Persistence.VolatileName);
-        property.ValueChanged += Show;
+        var property = Core.Data.GetProperty(propertyName, 0f, Persistence.VolatileName);
+        Listen(() => property.ValueChanged += Show, () => property.ValueChanged -= Show);
     }
-
-    protected override void Destroyed() => property?.ValueChanged -= Show;
 
     private void Show(float share)
     {

@@ -12,8 +12,6 @@ public class TachometerDigital : Behaviour
     /// <summary>The next step must not shine through.</summary>
     private const float gap = 0.003f;
 
-    private SmartProperty<float>? property;
-
     /// <summary>Shared value of this run.</summary>
     [KeyOf(KeyKind.Property)]
     public string propertyName = "";
@@ -22,11 +20,9 @@ public class TachometerDigital : Behaviour
     protected override void Created()
     {
         Show(0);
-        property = Core.Data.GetProperty(propertyName, 0f, Persistence.VolatileName);
-        property.ValueChanged += Show;
+        var property = Core.Data.GetProperty(propertyName, 0f, Persistence.VolatileName);
+        Listen(() => property.ValueChanged += Show, () => property.ValueChanged -= Show);
     }
-
-    protected override void Destroyed() => property?.ValueChanged -= Show;
 
     private void Show(float share) => radialImage.FillAmount = MathF.Truncate(share / step) * step - gap;
 }

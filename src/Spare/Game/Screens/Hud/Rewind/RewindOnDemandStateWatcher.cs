@@ -15,14 +15,8 @@ public class RewindOnDemandStateWatcher : Behaviour
     protected override void Created()
     {
         recorder = GameStateRecorder.Instance;
-        recorder?.StateChanged += OnStateChanged;
-        recorder?.RewindOnDemandStateChanged += SetActive;
-    }
-
-    protected override void Destroyed()
-    {
-        recorder.Alive()?.StateChanged -= OnStateChanged;
-        recorder.Alive()?.RewindOnDemandStateChanged -= SetActive;
+        Listen(() => recorder?.StateChanged += OnStateChanged, () => recorder?.StateChanged -= OnStateChanged);
+        Listen(() => recorder?.RewindOnDemandStateChanged += SetActive, () => recorder?.RewindOnDemandStateChanged -= SetActive);
     }
 
     private void OnStateChanged(GameStateRecorder.RecorderState state) =>

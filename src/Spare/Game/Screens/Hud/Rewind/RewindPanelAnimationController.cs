@@ -19,17 +19,11 @@ public class RewindPanelAnimationController : Behaviour
     protected override void Started()
     {
         recorder = GameStateRecorder.RecordingEnabled ? GameStateRecorder.Instance : null;
-        recorder?.StateChanged += HandleStateChanged;
-        recorder?.TimeSet += HandleTimeSet;
+        Listen(() => recorder?.StateChanged += HandleStateChanged, () => recorder?.StateChanged -= HandleStateChanged);
+        Listen(() => recorder?.TimeSet += HandleTimeSet, () => recorder?.TimeSet -= HandleTimeSet);
         effect ??= Object.Get<Effect>();
         effect?.SetProgress(0);
         HideButton();
-    }
-
-    protected override void Destroyed()
-    {
-        recorder.Alive()?.StateChanged -= HandleStateChanged;
-        recorder.Alive()?.TimeSet -= HandleTimeSet;
     }
 
     private void HandleStateChanged(GameStateRecorder.RecorderState state)
