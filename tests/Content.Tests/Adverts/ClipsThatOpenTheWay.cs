@@ -78,6 +78,9 @@ public sealed class ClipsThatOpenTheWay
         Assert.True(game.StepUntil(() => GameStateRecorder.Instance!.State == GameStateRecorder.RecorderState.Rewinding, limit: 5));
         game.StepSeconds(0.5f);
         Assert.Null(Core.UI.GetCurrentFocusedWindow());
+        game.Input.Tap(Keys.W);
+        game.Step(2);
+        Assert.Equal(GameStateRecorder.RecorderState.Rewinding, GameStateRecorder.Instance!.State); // he has not gone back yet
         game.Input.Press(Keys.A);
         game.StepSeconds(1);
         float wound = GameManager.Instance.ElapsedTime;

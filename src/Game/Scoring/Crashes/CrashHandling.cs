@@ -176,7 +176,8 @@ public class CrashHandling : Behaviour
         get
         {
             const float leastTime = 1, leastShare = 0.1f; // seconds, and of the window; either will do
-            if (rewound.Alive() is not { } recorder || GameManager.Instance is not { } level || level.ElapsedTime <= recorder.recordingStartTime)
+            if (GameStateRecorder.Instance is not { IsRewinding: true } recorder || GameManager.Instance is not { } level
+                || level.ElapsedTime <= recorder.recordingStartTime)
                 return true;
 
             float back = recorder.recordingEndTime - level.ElapsedTime;
