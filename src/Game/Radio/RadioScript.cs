@@ -63,8 +63,13 @@ public class RadioScript : Behaviour
         level.EndGameAnimationStarted += RestUntilNextLevel;
     }
 
-    /// <summary>The toggle shows what it would do now.</summary>
-    public void ResetGraphics() => RadioPlayButton?.SetGraphic(MyState is RadioState.Playing or RadioState.Loading);
+    /// <summary>The toggle shows what it would do now, the driving display what plays.</summary>
+    public void ResetGraphics()
+    {
+        bool isOn = MyState is RadioState.Playing or RadioState.Loading;
+        RadioPlayButton?.SetGraphic(isOn);
+        Display?.ShowBackgroundPanel(isOn);
+    }
 
     /// <summary>Plays; when it plays already, the next song.</summary>
     [Callable]
@@ -121,7 +126,6 @@ public class RadioScript : Behaviour
             return;
 
         WaitForSong();
-        Display?.ShowBackgroundPanel(true);
         lastPlayed.Value = true;
         tracking.IncreaseTimesPlayedCount();
         VPlayer.Instance.ChangePlaylist(VPlayer.Instance.Playlists![id]);
@@ -159,7 +163,6 @@ public class RadioScript : Behaviour
         MyState = RadioState.Initialized;
         Display?.SwitchDisplayWindowButton(true);
         Say("");
-        Display?.ShowBackgroundPanel(false);
         if (lastPlayed.Value && !MusicIsMuted(doWindow: false))
             PlayButton();
 
@@ -183,7 +186,6 @@ public class RadioScript : Behaviour
 
     private void Play()
     {
-        Display?.ShowBackgroundPanel(true);
         VPlayer.Instance.Play();
         tracking.IncreaseTimesPlayedCount();
         lastPlayed.Value = true;
@@ -198,7 +200,6 @@ public class RadioScript : Behaviour
         tracking.IncreaseTimesStoppedCount();
         lastPlayed.Value = false;
         SayState(RadioConsts.PAUSED_SONG);
-        Display?.ShowBackgroundPanel(false);
     }
 
     private void PausePlaying()
@@ -209,18 +210,14 @@ public class RadioScript : Behaviour
         waiting?.Stop();
         VPlayer.Instance.Pause();
         ShowBanner(null);
-        Display?.ShowBackgroundPanel(false);
         MyState = RadioState.Paused;
         ResetGraphics();
     }
 
     private void Resume()
     {
-        if (MyState != RadioState.Paused)
-            return;
-
-        VPlayer.Instance.Play();
-        Display?.ShowBackgroundPanel(true);
+        if (MyState == RadioState.Paused)
+            VPlayer.Instance.Play();
     }
 
     private static bool MusicIsMuted(bool doWindow)
