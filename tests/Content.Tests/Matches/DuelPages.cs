@@ -134,6 +134,26 @@ public sealed class DuelPages : IDisposable
     }
 
     [Fact]
+    public void EachFriendStaysInHisRowWhileThePlayerLooks()
+    {
+        for (int number = 10; number < 22; number++)
+            run.Service.Ask($"Friend {number}", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+
+        run.Service.Pass(TimeSpan.FromMinutes(5)); // all are away
+        var list = Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow").friendsList;
+        run.Game.StepSeconds(1);
+        list.ScrollTo(4, 0, animate: false);
+        run.Game.StepSeconds(0.5f);
+        string[] before = Seen();
+        run.MessagesOf("Friend 21"); // he comes back, and would stand above the others
+        run.Game.StepSeconds(11);
+        Assert.Equal(UserStatus.Active, ((Friend)list.GetEntryAtIndex(11)!).status);
+        Assert.Equal(before, Seen());
+
+        string[] Seen() => [.. Enumerable.Range(0, 7).Select(slot => ((Friend)list.GetEntryAtSlot(slot)!).name)];
+    }
+
+    [Fact]
     public void EachPageOpensAndLeadsBack()
     {
         var page = Core.UI.GetWindow<Window>(WindowKeys.Duels)!;

@@ -3,7 +3,8 @@ namespace OBRIN;
 /// <summary>Friends: what they do now, what they want, and how one finds new ones.</summary>
 public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWindow
 {
-    private FrameTask? following;
+    /// <summary>Friends in the order of the list.</summary>
+    private List<object> rows = [];
 
     public ScrollableList friendsList = null!;
 
@@ -89,15 +90,14 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
     protected override void OnShown()
     {
         base.OnShown();
-        following?.Stop();
-        following = RunTask(Follow());
+        RunTask(Follow());
     }
 
     /// <summary>Friends come, go and drive while the player looks at the page.</summary>
     private IEnumerator<Wait> Follow()
     {
         const float pause = 10; // seconds
-        while (IsVisible)
+        while (true)
         {
             yield return Wait.RealSeconds(pause);
             FriendList.Refresh();
@@ -114,5 +114,21 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         FriendList.Refresh();
     }
 
-    protected virtual void Refresh() => friendsList.SetValue([.. Friends]);
+    /// <summary>While he looks, each friend stays in his row: else a press would mean somebody else.</summary>
+    protected virtual void Refresh()
+    {
+        var friends = Friends.ToList();
+        if (!IsVisible || friends.Count != rows.Count || !rows.TrueForAll(row => friends.Exists(friend => IsSame(friend, row))))
+        {
+            friendsList.SetValue(rows = [.. friends]);
+            return;
+        }
+
+        for (int i = 0; i < rows.Count; i++)
+            rows[i] = friends.Find(friend => IsSame(friend, rows[i]))!;
+
+        friendsList.RefreshElements();
+
+        static bool IsSame(Friend friend, object row) => friend.id == ((Friend)row).id;
+    }
 }
