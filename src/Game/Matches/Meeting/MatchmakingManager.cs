@@ -361,12 +361,16 @@ public static class MatchmakingManager
 
     private static void ShowPicture(PlayerData? player)
     {
+        search.Value.Shown = player;
         Take(ResourcesManager.GetAvatar(player?.id, player?.userData));
         if (player != null && PictureLinkOf(player) is { } link)
             PicturesCache.GetPicture(link, (picture, _) => Take(picture));
 
-        static void Take(Picture? picture)
+        void Take(Picture? picture)
         {
+            if (search.Value.Shown != player)
+                return; // it was long on its way, and somebody else is there now
+
             Betting.opponentAvatar = picture;
             MatchmakingHandler?.SetOpponentAvatar(picture);
         }
@@ -441,6 +445,9 @@ public static class MatchmakingManager
         public int DeckId;
         public string? Category, EloCategory;
         public Request? Question;
+
+        /// <summary>Whose picture is wanted.</summary>
+        public PlayerData? Shown;
 
         /// <summary>The one pause before the next question.</summary>
         public FrameTask? Waiting;
