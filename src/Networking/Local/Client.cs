@@ -68,6 +68,9 @@ public sealed class Client(bool stopListeningOnServerFound, bool connectAutomati
     /// <summary>To the first host that was heard. False: there is none yet, and he is looked for.</summary>
     public bool ConnectIfAvalible()
     {
+        if (currentConnectedServer != null)
+            return true; // a second link would keep its place there
+
         if (found is not [var first, ..])
         {
             isSearching = true;
