@@ -106,9 +106,7 @@ public sealed class LocalTests : IDisposable
     {
         Network.ConnectUsingLAN(false, "", "");
         game.Step(10);
-        var host = new Server(4);
-        others.Add(new Ending(host.Disconnect));
-        host.Initialize();
+        var host = Host();
         Wait(() => Network.connectionState == ConnectionStatus.InRoom, host.Poll);
         Assert.Equal((1, 2), (Network.myID, Network.players.Length));
         Assert.False(Network.isMasterClient || Network.SetRoomProperty("pack", 1));
@@ -148,9 +146,7 @@ public sealed class LocalTests : IDisposable
         Network.allowConnectAfterGameStart = true;
         Network.StartGameRecivedEvent += mode => news.Add($"{mode}");
         Network.syncFinished += _ => news.Add("synced");
-        var host = new Server(4);
-        others.Add(new Ending(host.Disconnect));
-        host.Initialize();
+        var host = Host();
         Network.ConnectUsingLAN(false, "", "");
         Wait(() => Network.connectionState == ConnectionStatus.InRoom, host.Poll);
         const int moved = 99002, gone = 99003, ofNobody = 7002;
@@ -177,9 +173,7 @@ public sealed class LocalTests : IDisposable
         RemoteTemplates.AllowMaster("thing");
         Network.allowConnectAfterGameStart = true;
         Network.syncFinished += _ => news.Add("synced");
-        var host = new Server(4);
-        others.Add(new Ending(host.Disconnect));
-        host.Initialize();
+        var host = Host();
         Network.ConnectUsingLAN(false, "", "");
         Wait(() => Network.connectionState == ConnectionStatus.InRoom, host.Poll);
         Make(99_002);
@@ -204,9 +198,7 @@ public sealed class LocalTests : IDisposable
     [Fact]
     public void ASecondHostOnOneComputerIsRefusedOnce()
     {
-        var first = new Server(4);
-        others.Add(new Ending(first.Disconnect));
-        first.Initialize();
+        Host();
         Network.ConnectUsingLAN(true, "", "");
         game.Step();
         Assert.Equal(ConnectionStatus.NotConnected, Network.connectionState);
@@ -285,6 +277,15 @@ public sealed class LocalTests : IDisposable
         others.Add(guest);
         Wait(() => guest.Info.myID == number);
         return guest;
+    }
+
+    /// <summary>Another program that lets others in.</summary>
+    private Server Host()
+    {
+        var host = new Server(4);
+        others.Add(new Ending(host.Disconnect));
+        host.Initialize();
+        return host;
     }
 
     private void Wait(Func<bool> isDone, Action? also = null)
