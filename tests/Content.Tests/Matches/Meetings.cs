@@ -85,6 +85,23 @@ public sealed class Meetings
     }
 
     [Fact]
+    public void SomebodyElseWhoTakesHisQuestionBackDisturbsNoAgreement()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.SendInvitationToFriend(new Friend { id = run.Service.IdOf("Ida"), name = "Ida" }, DuelRun.Stake);
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Response, run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Invitation).connection!);
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 3));
+        var question = MeetingWith("Eve", run, "room");
+        run.Send("Eve", MessageKind.Invitation, question);
+        Assert.True(run.Game.StepUntil(() => Matchmaking.Instance!.currentInvitation != null, limit: 3));
+        run.Send("Eve", MessageKind.Confirm, question, result: false);
+        Assert.True(run.Game.StepUntil(() => Matchmaking.Instance!.currentInvitation == null, limit: 3));
+        Assert.Equal((run.Found, true), (MatchmakingManager.currentGame, Matchmaking.Instance!.locked));
+        Assert.Empty(run.Heard);
+    }
+
+    [Fact]
     public void AtTheResultBothCanTalkAndGoOnAlsoWhenEachHasDrivenInHisOwnTime()
     {
         using var run = new DuelRun();

@@ -231,7 +231,8 @@ public sealed class Matchmaking : Behaviour
         if (currentInvitation is not { } current)
             return;
 
-        if (!current.IsSame(data))
+        bool isUnheard = locked && current.state == InvitationState.Received; // the player is busy and was not asked yet
+        if (!current.IsSame(data) || isUnheard)
         {
             if (!isYes)
                 Forget(data);
