@@ -47,8 +47,8 @@ internal sealed record Offers(string Id, string Vehicle)
 
     public static IEnumerable<StoreItem> Make() => Welcome.Concat(Special).Select(offer =>
     {
-        var item = StoreItems.Once(offer.Id, ShopGoods.AreSold ? 0 : offer.Coins, contents: offer.Item);
-        (item.itemNameLocaleKey, item.itemDescriptionLocaleKey, item.isInapp) = (offer.Item, offer.Item + "Info", ShopGoods.AreSold);
+        var item = StoreItems.Sold(offer.Id, offer.Coins, contents: offer.Item);
+        (item.itemNameLocaleKey, item.itemDescriptionLocaleKey) = (offer.Item, offer.Item + "Info");
         return item;
     });
 }

@@ -41,18 +41,8 @@ internal static class StoreCatalogue
     [
         StoreItems.Once(StoreKeys.AllSceneries, contents: [.. Sceneries.Select(scenery => scenery.itemID)]),
         StoreItems.Once(StoreKeys.EasyMode),
-        EndlessRewinds
+        StoreItems.Sold(StoreKeys.UnlimitedTimeRewind, coins: 1500, rank: 35)
     ];
-
-    private static StoreItem EndlessRewinds
-    {
-        get
-        {
-            var item = StoreItems.Once(StoreKeys.UnlimitedTimeRewind, coins: ShopGoods.AreSold ? 0 : 1500, rank: 35);
-            item.isInapp = ShopGoods.AreSold;
-            return item;
-        }
-    }
 
     /// <summary>Upgrades are for the vehicle that the garage shows, one level after the other.</summary>
     private static IEnumerable<StoreItem> Services =>

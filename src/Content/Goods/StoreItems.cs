@@ -31,6 +31,14 @@ internal static class StoreItems
         return item;
     }
 
+    /// <summary>The same for coins; the trial sells it for money that nobody pays.</summary>
+    public static StoreItem Sold(string id, int coins, int? rank = null, params ReadOnlySpan<string?> contents)
+    {
+        var item = Once(id, ShopGoods.AreSold ? 0 : coins, rank, contents);
+        item.isInapp = ShopGoods.AreSold;
+        return item;
+    }
+
     /// <summary>Counted; whoever needs one takes it with <see cref="Velmorin.Store.IStoreModule.ConsumeItem"/>.</summary>
     public static StoreItem Token(string id, int coins)
     {
