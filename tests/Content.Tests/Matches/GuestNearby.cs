@@ -66,8 +66,8 @@ public sealed class GuestNearby : IDisposable
         Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is { IsVisible: true });
         Assert.Equal((1, 1), (MultiplayerModule.Share!.Value.Place, MultiplayerModule.Share.Value.Players));
         var window = (DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!;
-        Assert.Equal((true, false, "lossOver"), (window.wayBack.Object.Active, window.kerb.Active, window.title.LocaleKey));
-        Assert.StartsWith("Ada ", window.cause.text, StringComparison.Ordinal);
+        Assert.Equal((true, false, "lossOver"), (window.wayBack.Object.Active, window.message.Kerb.Active, window.message.Title.LocaleKey));
+        Assert.StartsWith("Ada ", window.message.Text.text, StringComparison.Ordinal);
         window.ComeBack();
         Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true } && Networking.isMasterClient); // the next host
         Assert.Empty(game.Errors);

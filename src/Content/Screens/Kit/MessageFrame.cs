@@ -5,18 +5,17 @@ using Velmorin.UI;
 namespace Kerbline.Content.Screens.Kit;
 
 /// <summary>A question or a message in the middle of the screen.</summary>
-/// <param name="Icon">In a pale disc at the left.</param>
+/// <param name="Kerb">Red, on top: something went wrong.</param>
+/// <param name="Disc">Pale, at the left.</param>
+/// <param name="Icon">In the disc.</param>
 /// <param name="Title">One line.</param>
 /// <param name="Text">Three lines at most.</param>
 /// <param name="Buttons">Row for the buttons; the wanted or safe choice comes last and is the main button.</param>
-public sealed record MessageFrame(IconWidget Icon, Label Title, Label Text, Area Buttons)
+public sealed record MessageFrame(SceneObject Kerb, PlateWidget Disc, IconWidget Icon, Label Title, Label Text, Area Buttons)
 {
     private const float width = 880;
     private const float height = 424;
     private const float side = 48;
-
-    /// <summary>The red kerb on top; null on a frame without one.</summary>
-    public SceneObject? Kerb { get; private init; }
 
     /// <param name="page">The window's own area.</param>
     /// <param name="icon">What it is about.</param>
@@ -26,31 +25,28 @@ public sealed record MessageFrame(IconWidget Icon, Label Title, Label Text, Area
     public static MessageFrame Make(Area page, Outline icon, Color color, bool isAlarm = false, float more = 0)
     {
         var panel = page.Popup(width, height + more);
-        Area? clip = null;
-        if (isAlarm)
-        {
-            clip = panel.Add<Area>("Kerb").Covering();
-            (clip.Clips, clip.ClipRadius) = (true, Style.PanelRadius);
-            var kerb = clip.Add<KerbStripe>("Stones").At(0, 0, width, 12);
-            (kerb.First, kerb.Second) = (Palette.Stop, Color.White);
-        }
-
+        var kerb = panel.Add<Area>("Kerb").Covering();
+        (kerb.Clips, kerb.ClipRadius) = (true, Style.PanelRadius);
+        var stones = kerb.Add<KerbStripe>("Stones").At(0, 0, width, 12);
+        (stones.First, stones.Second) = (Palette.Stop, Color.White);
         var disc = panel.Add<PlateWidget>("Disc").At(side, 80, 120, 120);
         var sign = disc.Area.Icon(icon, color, 2.1f).Covering(new Margins(21));
-        Dress(sign, icon, color);
         var title = panel.Text("", Style.PopupTitle).Capitals().FromLeft(204, 96, width - 204 - side);
         var text = panel.Paragraph("", Style.Body with { LineSpacing = 1.23f }, Color.Hex(0xC3D0E6))
             .At(204, 139, width - 204 - side, 126);
         text.SmallestShare = 0.8f;
         var buttons = panel.Row(Style.BottomGap, TextAlign.Right).At(side, 296 + more, width - 2 * side, 88);
-        return new MessageFrame(sign, title, text, buttons) { Kerb = clip?.Object };
+        var frame = new MessageFrame(kerb.Object, disc, sign, title, text, buttons);
+        frame.Dress(icon, color, isAlarm);
+        return frame;
     }
 
-    /// <summary>Its icon and disc say from now on that it is about something else.</summary>
-    public static void Dress(IconWidget sign, Outline icon, Color color)
+    /// <summary>Says what it is about from now on.</summary>
+    public void Dress(Outline icon, Color color, bool isAlarm)
     {
-        (sign.Icon, sign.Color) = (icon, color);
-        sign.Transform.Parent!.Object.Get<PlateWidget>()!.Style = new PlateStyle(color.WithAlpha(0.18f)) { Radius = 60 };
+        (Icon.Icon, Icon.Color) = (icon, color);
+        Disc.Style = new PlateStyle(color.WithAlpha(0.18f)) { Radius = 60 };
+        Kerb.Active = isAlarm;
     }
 
     /// <summary>A second row of buttons, above the usual one.</summary>

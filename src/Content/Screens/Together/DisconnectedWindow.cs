@@ -14,12 +14,7 @@ namespace Kerbline.Content.Screens.Together;
 /// <summary>Tells why a match was lost or is over, and offers the way back where there is one.</summary>
 public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
 {
-    public Label title = null!;
-    public Label cause = null!;
-    public IconWidget sign = null!;
-
-    /// <summary>There when something is broken.</summary>
-    public SceneObject kerb = null!;
+    public MessageFrame message = null!;
 
     /// <summary>The button that leads back.</summary>
     public PlateButton wayBack = null!;
@@ -48,7 +43,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
             return;
         }
 
-        cause.SetText("lossLooking");
+        message.Text.SetText("lossLooking");
         wayBack.Object.Active = false;
         MultiplayerCommands.ComeBack();
     }
@@ -74,27 +69,23 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         string key = reason switch
         {
             "manual disconnect" or "manual disconect" => "lossRoom", // the room was empty when the player came back
-            "Manual disconect" => "lossHost",
+            "Manual disconect" when MultiplayerModule.Host != null => "lossHost",
             MultiplayerModule.NoAnswerReason => "lossOthers",
             MultiplayerModule.AwayReason => "lossAway",
             "RemoteConnectionClose" => "lossClosed",
             _ => "lossServer"
         };
-        bool isOver = key == "lossHost" && MultiplayerModule.Host != null;
-        title.SetText(isOver ? "lossOver" : "multiDisconnected");
-        MessageFrame.Dress(sign, isOver ? Icons.Finish : Icons.Network, isOver ? Palette.Main : Palette.Stop);
-        kerb.Active = !isOver;
-        string text = Core.Locale.GetString(key);
-        if (isOver)
-            text = string.Format(CultureInfo.InvariantCulture, text, Players.NameOf(MultiplayerModule.Host!));
-
+        bool isOver = key == "lossHost";
+        message.Title.SetText(isOver ? "lossOver" : "multiDisconnected");
+        message.Dress(isOver ? Icons.Finish : Icons.Network, isOver ? Palette.Main : Palette.Stop, isAlarm: !isOver);
+        string text = isOver ? Core.Locale.GetStringFormat(key, Players.NameOf(MultiplayerModule.Host!)) : Core.Locale.GetString(key);
         bool isNear = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi;
         if (isNear && MultiplayerModule.Share is var (place, players, experience))
             text += $" {string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString("lossShare"), place, players, experience)}";
         else if (mayComeBack)
             text += $" {Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText")}";
 
-        cause.SetTextDirectly(text);
+        message.Text.SetTextDirectly(text);
         leadsToCarPark = isNear || key is "lossRoom" or "lossOthers";
         wayBack.caption!.SetText(leadsToCarPark ? "lossCarPark" : "disconnectedBack");
         wayBack.Object.Active = leadsToCarPark || mayComeBack;
