@@ -31,7 +31,7 @@ public static class Buttons
 
         var lines = button.Area.Column(2).Wish(least: 0);
         button.caption!.Transform.SetParent(lines.Transform, keepWorldPlace: false);
-        lines.Text(note.Value, Style.Bold with { Size = 25 }, Palette.Ink.WithAlpha(0.78f)).Wish(least: 0);
+        button.note = lines.Text(note.Value, Style.Bold with { Size = 25 }, Palette.Ink.WithAlpha(0.78f)).Wish(least: 0);
         return button;
     }
 
@@ -108,7 +108,7 @@ public static class Buttons
     public static PlateButton Note(this PlateButton button, Caption note, Color? color = null)
     {
         Part(button);
-        button.Area.Text(note, Style.Soft, color ?? Palette.SoftText).Wish(least: 0);
+        button.note = button.Area.Text(note, Style.Soft, color ?? Palette.SoftText).Wish(least: 0);
         return button;
     }
 

@@ -30,10 +30,10 @@ internal static class MainMenuScreen
             // One of the two is there.
             window.continueRow = menu.MainRow("menuContinue", Icons.Play, note: "").At(Style.SideMargin, 292, width, 116)
                 .Do(window.ContinueGame).Told("menuContinue");
-            window.continueNote = window.continueRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
+            window.continueNote = window.continueRow.note!;
             window.playMainRow = menu.MainRow("menuPlay", Icons.Play, note: "menuPassed").At(Style.SideMargin, 292, width, 116)
                 .Do(window.OpenNormalMode).Told("menuPlay");
-            window.playMainNote = window.playMainRow.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[1];
+            window.playMainNote = window.playMainRow.note!;
 
             var rows = menu.Column(12).At(Style.SideMargin, 430, width, 5 * Style.RowPitch);
             window.playRow = rows.MenuRow("menuPlay", Icons.Lesson).Wish(height: Style.RowHeight).Do(window.OpenNormalMode).Told("menuPlay");
@@ -63,13 +63,7 @@ internal static class MainMenuScreen
             page.KeyHints(([Shortcut.Up, Shortcut.Down], "hintChoose"), ([Shortcut.Confirm], "hintSelect"));
         });
 
-    private static Label AddNote(PlateButton row, Caption? text = null)
-    {
-        row.Note(text ?? "");
-        var note = row.Area.Object.GetAllInChildren<Label>(inactiveToo: true)[^1];
-        note.SameSizeAs("menu notes");
-        return note;
-    }
+    private static Label AddNote(PlateButton row, Caption? text = null) => row.Note(text ?? "").note!.SameSizeAs("menu notes");
 
     private static void AddBottom(MainMenuWindow window, Area page)
     {

@@ -29,7 +29,6 @@ public sealed class MissionPauseWindow : PauseWindow
 
     /// <summary>Where there is something to repair, and on streets: somebody may be stuck there.</summary>
     public PlateButton repairRow = null!;
-    public Label repairNote = null!;
 
     /// <summary>Where there are others to choose from.</summary>
     public SceneObject missionsRow = null!;
@@ -76,7 +75,7 @@ public sealed class MissionPauseWindow : PauseWindow
         bool isDamaged = VehicleDamageManager.Instance.IsDamaged, leadsToRoad = HUDCommands.RepairLeadsToRoad;
         repairRow.Object.Active = isDamaged || leadsToRoad;
         repairRow.caption!.SetText(isDamaged ? "repairVehicle" : "matchRespawn");
-        repairNote.SetText(isDamaged && leadsToRoad ? "repairToRoad" : "repairFree");
+        repairRow.note!.SetText(isDamaged && leadsToRoad ? "repairToRoad" : "repairFree");
         bool isMatch = backRow.Active = MultiplayerModule.useMultiplayer;
         restartRow.Active = !Duel.IsDriving && !isMatch;
         missionsRow.Active = GameplaySettings.MissionPack.Value is { IsFreeRoam: false, IsLocked: false } && !Duel.IsDriving && !isMatch;

@@ -43,7 +43,6 @@ internal static class PauseScreen
         rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(window.GoToMenu);
         window.repairRow = rows.MenuRow("repairVehicle", Icons.Tools).Note("repairFree").Wish(height: Style.RowHeight)
             .Do(HUDCommands.RepairVehicle).Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause);
-        window.repairNote = window.repairRow.Object.GetAllInChildren<Label>(inactiveToo: true)[^1];
         StandPanel.Add(page);
         var room = page.Held(1, 1).Panel("Room").At(1256, 212 + StandPanel.FreeHeight + 24, 600, 124);
         room.Paragraph("pauseRoom", Style.Body with { Size = 26 }, Palette.SoftText).At(36, 28, 230, 80);

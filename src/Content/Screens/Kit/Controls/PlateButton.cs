@@ -13,6 +13,9 @@ public class PlateButton : Button, IFocusShape
     public Label? caption;
     public IconWidget? icon;
 
+    /// <summary>What the row says beside its caption.</summary>
+    public Label? note;
+
     /// <summary>Empty: it stays silent.</summary>
     [KeyOf(KeyKind.Sound)]
     public string soundKey = ScreenSounds.Click;
