@@ -88,24 +88,18 @@ public sealed class BestListsWindow : StandardWindow
     protected override void Initialize()
     {
         base.Initialize();
-        foreach (var time in times.choices)
+        times.WhenChosen(_ =>
         {
-            time.ValueChanged += isOn =>
-            {
-                if (isOn && !IsHidden)
-                    Ask();
-            };
-        }
+            if (!IsHidden)
+                Ask();
+        });
     }
 
     protected override void OnWillShow()
     {
         base.OnWillShow();
         var (id, scope) = GamesAccount.Wanted;
-        int time = Array.IndexOf(scopes, scope);
-        times.choices[time].isOn = true;
-        foreach (var other in times.choices.Where(choice => choice != times.choices[time]))
-            other.isOn = false; // nobody else says so before the window is awake
+        times.Choose(Array.IndexOf(scopes, scope));
         int wanted = Math.Max(0, Leaderboards.All.Index().FirstOrDefault(entry => entry.Item.Id == id).Index);
         firstControl = names[wanted];
         OBRINHandler.OBRINInitializedEvent += Ask;

@@ -81,16 +81,8 @@ public sealed class LeaderboardsInfoWindowControlExtension : LeaderboardsInfoWin
     protected override void Initialize()
     {
         base.Initialize();
-        choice.choices[0].ValueChanged += isOn =>
-        {
-            if (isOn)
-                ShowInfoTab();
-        };
-        choice.choices[1].ValueChanged += isOn =>
-        {
-            if (isOn)
-                ShowRulesTab();
-        };
+        Action[] pages = [ShowInfoTab, ShowRulesTab];
+        choice.WhenChosen(page => pages[page]());
     }
 }
 

@@ -25,15 +25,7 @@ public sealed class GiftsWindowControlExtension : GiftsWindowControl
     {
         base.Initialize();
         Action[] tabs = [InboxTabButton, SendMoney, SendMoneyRequest];
-        for (int i = 0; i < tabs.Length; i++)
-        {
-            var open = tabs[i];
-            choice.choices[i].ValueChanged += isOn =>
-            {
-                if (isOn)
-                    open();
-            };
-        }
+        choice.WhenChosen(tab => tabs[tab]());
     }
 
     protected override void RefreshState()

@@ -106,15 +106,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     {
         base.Initialize();
         career.DataDownloadFailed += HandleCareerFailed;
-        for (int i = 0; i < choice.choices.Length; i++)
-        {
-            int tab = i;
-            choice.choices[i].ValueChanged += isOn =>
-            {
-                if (isOn)
-                    Turn(tab);
-            };
-        }
+        choice.WhenChosen(Turn);
     }
 
     protected override void OnWillShow()
@@ -212,14 +204,10 @@ public sealed class BasicLeaderboardsWindowControlExtension : BasicLeaderboardsW
     protected override void Initialize()
     {
         base.Initialize();
-        for (int i = 0; i < filters.Length; i++)
+        choice.WhenChosen(place =>
         {
-            var filter = filters[i];
-            choice.choices[i].ValueChanged += isOn =>
-            {
-                if (isOn && !IsHidden)
-                    base.Turn(filter);
-            };
-        }
+            if (!IsHidden)
+                base.Turn(filters[place]);
+        });
     }
 }

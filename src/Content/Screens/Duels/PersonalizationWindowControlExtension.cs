@@ -40,18 +40,11 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
             ShowName();
         };
         itemsScrollers[0].Chosen += item => frame.Picture = item.itemSprite;
-        for (int i = 0; i < rarity.choices.Length; i++)
+        rarity.WhenChosen(place =>
         {
-            VanityItemRarity? chosen = i == 0 ? null : (VanityItemRarity)(i - 1);
-            rarity.choices[i].ValueChanged += isOn =>
-            {
-                if (!isOn)
-                    return;
-
-                wanted = chosen;
-                RefreshAvatars();
-            };
-        }
+            wanted = place == 0 ? null : (VanityItemRarity)(place - 1);
+            RefreshAvatars();
+        });
     }
 
     protected override void OnWillShow()

@@ -58,15 +58,18 @@ public sealed class ChoiceGroup : ToggleGroup, IContentContainer<int>, IContentU
         }
     }
 
-    protected override void Started()
+    /// <summary>Tells the number of each field that is chosen from now on, also before the page is shown.</summary>
+    public void WhenChosen(Action<int> tell)
     {
         foreach (var (number, choice) in choices.Index())
         {
             choice.ValueChanged += isOn =>
             {
                 if (isOn)
-                    ValueChanged?.Invoke(number);
+                    tell(number);
             };
         }
     }
+
+    protected override void Started() => WhenChosen(number => ValueChanged?.Invoke(number));
 }
