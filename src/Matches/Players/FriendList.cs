@@ -7,6 +7,9 @@ public static class FriendList
 {
     public static IReadOnlyList<Friend> All => friends.Value;
 
+    /// <summary>The one who waits for an answer to his challenge, or null.</summary>
+    public static Friend? Challenger => Array.Find(friends.Value, friend => friend.challenge != null);
+
     public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
 
     public static void Refresh() => Client.Instance?.requestQueue.Add(OBRINRequests.GetFriends(Take));

@@ -66,7 +66,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
         plate.Code = PlayerProfile.plate.Replace(" ", "", StringComparison.Ordinal);
         frame.Picture = VanityItemsManager.GetCurrentlySavedOrDefaultVanityItem(DuelTables.Frames)?.itemSprite;
         plateProblem.SetText("empty", "");
-        firstControl = Challenger != null ? accept : challenge; // somebody waits for an answer
+        firstControl = FriendList.Challenger != null ? accept : challenge; // somebody waits for an answer
         base.OnWillShow();
     }
 
@@ -86,7 +86,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
         Choose(Friends.FirstOrDefault(friend => friend.id == chosen?.id) ?? Friends.FirstOrDefault());
         nobody.Active = chosen == null;
         friendsList.Object.Active = chosen != null;
-        ShowChallenger(Challenger);
+        ShowChallenger(FriendList.Challenger);
     }
 
     private void Choose(Friend? friend)

@@ -284,7 +284,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
             return;
 
         ShowTurn();
-        if (Challenger is { } challenger)
+        if (FriendList.Challenger is { } challenger)
             doors[0].Show("duelsFriendsNote", hasNews: true, challenger.name);
         else
             doors[0].Show("duelsFriendsCount", hasNews: false, $"{FriendList.All.Count}");
@@ -296,11 +296,9 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         doors[4].Show("duelsProfileNote", hasNews: false);
     }
 
-    private static Friend? Challenger => FriendList.All.FirstOrDefault(friend => friend.challenge != null);
-
     private void ShowTurn()
     {
-        if (Challenger is { } challenger)
+        if (FriendList.Challenger is { } challenger)
             turn.SetText("duelsYourTurn", challenger.name, OBRINUtil.SecondsToTimeString(challenger.challengeSecondsLeft));
         else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is not { } battle)
             turn.SetText("duelsHow");

@@ -151,7 +151,7 @@ public sealed class MainMenuWindow : NewMenuWindow
     private void ShowDuels()
     {
         duelsRow.Object.Active = IsFirstMapUnlocked();
-        if (FriendList.All.FirstOrDefault(friend => friend.challenge != null) is { } challenger)
+        if (FriendList.Challenger is { } challenger)
             duelsNote.SetText("duelsFriendsNote", challenger.name);
         else if (RewardManager.Rewards.Count > 0)
             duelsNote.SetText("menuDuelsReward");

@@ -16,9 +16,6 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
 
     protected static IEnumerable<Friend> Friends => FriendList.All.OrderBy(friend => friend.status == UserStatus.Offline).ThenBy(friend => friend.name);
 
-    /// <summary>The one who waits for an answer, or null.</summary>
-    protected static Friend? Challenger => FriendList.All.FirstOrDefault(friend => friend.challenge != null);
-
     [Callable]
     public void AddFriend()
     {
@@ -44,7 +41,7 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
     [Callable]
     public void AcceptChallenge()
     {
-        if (Challenger is { } friend)
+        if (FriendList.Challenger is { } friend)
             Duel.Answer(friend);
     }
 
