@@ -48,23 +48,30 @@ public sealed class LaneNet
     public int Find(string name) => byName.GetValueOrDefault(name, -1);
 
     /// <summary>All of it in short straight pieces, seen from above: lanes with their bends, and the ways over junctions.</summary>
-    public IEnumerable<(Vector2 From, Vector2 To)> Pieces()
+    public IReadOnlyList<(Vector2 From, Vector2 To)> Pieces()
     {
+        var pieces = new List<(Vector2 From, Vector2 To)>();
         for (int lane = 0; lane < lanes.Length; lane++)
         {
-            for (int i = 1; i < lanes[lane].Points; i++)
-            {
-                var (before, point) = (points[lanes[lane].FirstPoint + i - 1], points[lanes[lane].FirstPoint + i]);
-                foreach (var piece in Bend(before.At, point.Control, point.At))
-                    yield return piece;
-            }
+            var way = PointsOf(lane);
+            for (int i = 1; i < way.Length; i++)
+                Add(way[i - 1].At, way[i].Control, way[i].At);
 
-            for (int i = 0; i < lanes[lane].Links; i++)
+            foreach (var link in LinksOf(lane))
+                Add(way[^1].At, link.Shape == TransitionType.Line ? null : link.Control, PointsOf(link.To)[0].At);
+        }
+
+        return pieces;
+
+        void Add(Vector3 from, Vector3? control, Vector3 to)
+        {
+            int count = control == null ? 1 : 8;
+            var last = from;
+            for (int i = 1; i <= count; i++)
             {
-                var link = links[lanes[lane].FirstLink + i];
-                var (end, start) = (points[lanes[lane].FirstPoint + lanes[lane].Points - 1], points[lanes[link.To].FirstPoint]);
-                foreach (var piece in Bend(end.At, link.Shape == TransitionType.Line ? null : link.Control, start.At))
-                    yield return piece;
+                var next = control is { } bend ? TrafficUtils.Bezier2(from, to, bend, (float)i / count) : to;
+                pieces.Add((new Vector2(last.X, last.Z), new Vector2(next.X, next.Z)));
+                last = next;
             }
         }
     }
@@ -86,25 +93,5 @@ public sealed class LaneNet
         }
 
         return (way[0].At, way[0].Yaw);
-    }
-
-    private static IEnumerable<(Vector2 From, Vector2 To)> Bend(Vector3 from, Vector3? control, Vector3 to)
-    {
-        const int pieces = 8;
-        Vector2 start = Flat(from), end = Flat(to), last = start;
-        if (control is not { } middle)
-        {
-            yield return (start, end);
-            yield break;
-        }
-
-        for (int i = 1; i <= pieces; i++)
-        {
-            var next = TrafficUtils.Bezier2(start, end, Flat(middle), (float)i / pieces);
-            yield return (last, next);
-            last = next;
-        }
-
-        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
     }
 }
