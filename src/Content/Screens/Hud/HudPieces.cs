@@ -67,7 +67,7 @@ internal static class HudPieces
     /// </summary>
     /// <param name="window">Holds the panel.</param>
     /// <param name="panel">Slides.</param>
-    /// <param name="seconds">Half of the time to read it.</param>
+    /// <param name="seconds">Until it begins to go. That takes as long again, unless the window has a time of its own for it.</param>
     /// <param name="from">Units from its place.</param>
     public static void ComesForAWhile(this HudWindow window, Area panel, float seconds, Vector2 from)
     {
