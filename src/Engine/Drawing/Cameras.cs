@@ -1,15 +1,15 @@
 namespace Kerbline.Engine.Drawing;
 
-/// <summary>The working cameras of this run, by order.</summary>
+/// <summary>The working cameras of this run, by order. As plain lists, which are walked in each frame without garbage.</summary>
 internal static class Cameras
 {
     private static readonly PerRun<List<Camera>> all = new(() => []);
     private static readonly PerRun<List<Camera>> withTarget = new(() => []);
 
-    public static IReadOnlyList<Camera> All => all.Value;
+    public static List<Camera> All => all.Value;
 
     /// <summary>Those that draw in this frame, see <see cref="Camera.WindowIsCovered"/>.</summary>
-    public static IReadOnlyList<Camera> Drawing
+    public static List<Camera> Drawing
     {
         get
         {
