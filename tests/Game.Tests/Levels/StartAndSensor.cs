@@ -63,6 +63,22 @@ public sealed class StartAndSensor : IDisposable
         Assert.Equal(lamps, LampsOf(sensor));
     }
 
+    /// <summary>Green is free, red is tight, and corners count.</summary>
+    [Theory]
+    [InlineData(0, 2, 6, "Green Green Green Green Green Green")] // a fence
+    [InlineData(0, 1, 6, "Yellow Yellow Yellow Green Green Green")]
+    [InlineData(0, 0.4f, 6, "Red Red Red Green Green Green")]
+    [InlineData(1.6f, 0.7f, 0.1f, "Green Green Yellow Green Green Green")] // a cone, a metre from the corner
+    [InlineData(1.1f, 0.2f, 0.1f, "Green Green Red Green Green Green")]
+    public void ASensorForParkingLooksNoFartherThanItMatters(float right, float gap, float width, string lamps)
+    {
+        const float bumper = 2, thick = 0.1f;
+        var sensor = StartWithSensor("Box");
+        sensor.reach = 1.5f;
+        Put(new Vector3(right, 1, bumper + gap + thick / 2), new Vector3(width, 2, thick));
+        Assert.Equal(lamps, LampsOf(sensor));
+    }
+
     private ParkingSensor StartWithSensor(string vehicle)
     {
         LevelRun.Choose("level01", vehicle: vehicle);

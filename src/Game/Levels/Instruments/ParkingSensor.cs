@@ -14,8 +14,11 @@ public class ParkingSensor : Behaviour
     private const int side = 3; // lamps at each end
     private const float ballRadius = 0.6f;
 
-    /// <summary>Metres; a third of it is near.</summary>
-    private const float reach = 10;
+    /// <summary>Metres round a corner that count.</summary>
+    private const float cornerReach = 1.5f;
+
+    /// <summary>Least slant of what stands round a corner, as the sine of its angle: the car can drive along everything else.</summary>
+    private const float leastSlant = 0.15f;
 
     /// <summary>Metres above the ground that do not count: kerbs and ramps are no obstacles.</summary>
     private const float groundClearance = 0.25f;
@@ -43,6 +46,9 @@ public class ParkingSensor : Behaviour
     /// <summary>Frames between two measurements.</summary>
     public int refreshPeriod;
 
+    /// <summary>Metres from the bumper within which a lamp is yellow; below a third of it, it is red.</summary>
+    public float reach = 10;
+
     /// <summary>In the order of the lamps.</summary>
     public ParkingIndicatorObject[] indicators = [];
 
@@ -58,6 +64,7 @@ public class ParkingSensor : Behaviour
     public void EnableParkingSensor(bool value)
     {
         isTurnedOn = value;
+        refreshRate = refreshPeriod; // the lamps still tell of the last time
         (GapAhead, GapBehind) = (float.PositiveInfinity, float.PositiveInfinity);
         Array.Fill(gaps, float.PositiveInfinity);
         var window = Object.Get<IWindow>();
@@ -78,9 +85,9 @@ public class ParkingSensor : Behaviour
             if (index is 0 or side)
                 blocks = LookAhead(part, IsFront(index));
 
-            float distance = Measure(level, part, index, inTheWay.AsSpan(0, blocks));
-            indicators[index].SetStateOfIndicator(distance < reach / 3 ? ParkingIndicatorState.Red
-                : distance <= reach ? ParkingIndicatorState.Yellow : ParkingIndicatorState.Green);
+            float gap = gaps[index] = MathF.Min(GapBefore(level, part, index, inTheWay.AsSpan(0, blocks)), GapRoundCorner(level, part, index));
+            indicators[index].SetStateOfIndicator(gap < reach / 3 ? ParkingIndicatorState.Red
+                : gap <= reach ? ParkingIndicatorState.Yellow : ParkingIndicatorState.Green);
         }
 
         GapAhead = MathF.Min(gaps[0], MathF.Min(gaps[1], gaps[2]));
@@ -128,36 +135,61 @@ public class ParkingSensor : Behaviour
     }
 
     /// <summary>
-    /// Metres that a ball flies from inside the part; infinite when it meets nothing. It is wider than its lamp and may touch from the
-    /// start what only stands beside, so no more counts than what is in the way.
+    /// Metres from the bumper to what a ball meets that flies from inside the part; infinite when it meets nothing. It is wider than its lamp
+    /// and may touch from the start what only stands beside, so no more counts than what is in the way.
     /// </summary>
-    private float Measure(GameManager level, in Part part, int index, ReadOnlySpan<Hit> blocks)
+    private float GapBefore(GameManager level, in Part part, int index, ReadOnlySpan<Hit> blocks)
     {
-        bool isFront = IsFront(index);
-        int right = (index % side - 1) * (PropertyKeys.InvertCamera.Value ? -1 : 1);
-        var corner = part.Box.Extents * boxShare * new Vector3(right, 0, isFront ? 1 : -1);
-        var from = part.Box.Centre - part.Own + corner;
-        from.Y = FloorOf(part) + ballRadius;
-
-        float nearest = gaps[index] = float.PositiveInfinity;
-        int count = Casts.Ball(part.Place.PointToWorld(from), ballRadius, WayOf(part, isFront), reach, FilterFor(part), hits);
-        foreach (var hit in hits.AsSpan(0, count))
+        var way = new Vector3(SideOf(index), 0, IsFront(index) ? 1 : -1);
+        float inside = part.Box.Extents.Z * (1 - boxShare) - ballRadius;
+        float nearest = float.PositiveInfinity;
+        foreach (var hit in Throw(part, part.Box.Extents * boxShare * way, way with { X = 0 }, inside + reach))
         {
             if (IsOwn(level, hit.Body))
                 continue;
 
             foreach (var block in blocks)
             {
-                if (block.Collider != hit.Collider)
-                    continue;
-
-                nearest = MathF.Min(nearest, MathF.Max(hit.Distance, block.Distance));
-                gaps[index] = MathF.Min(gaps[index], block.Distance);
+                if (block.Collider == hit.Collider)
+                    nearest = MathF.Min(nearest, block.Distance);
             }
         }
 
         return nearest;
     }
+
+    /// <summary>Metres from a corner to what stands askew beside or before it: the car would touch that as soon as it turns. Infinite for the lamps between.</summary>
+    private float GapRoundCorner(GameManager level, in Part part, int index)
+    {
+        const float inside = ballRadius * 0.4142f; // from the ball to the corner that it lies in
+        if (SideOf(index) == 0)
+            return float.PositiveInfinity;
+
+        var way = new Vector3(SideOf(index), 0, IsFront(index) ? 1 : -1);
+        foreach (var hit in Throw(part, (part.Box.Extents - new Vector3(ballRadius)) * way, way, inside + cornerReach))
+        {
+            if (!IsOwn(level, hit.Body) && MathF.Abs(Vector3.Dot(hit.Normal, part.Place.Forward)) > leastSlant)
+                return MathF.Max(0, hit.Distance - inside);
+        }
+
+        return float.PositiveInfinity;
+    }
+
+    /// <summary>What a ball meets, nearest first.</summary>
+    /// <param name="part">It flies low over the ground from inside of it.</param>
+    /// <param name="start">From the middle of its box.</param>
+    /// <param name="way">As the part sees it.</param>
+    /// <param name="length">Metres.</param>
+    private ReadOnlySpan<Hit> Throw(in Part part, Vector3 start, Vector3 way, float length)
+    {
+        var from = part.Box.Centre - part.Own + start;
+        from.Y = FloorOf(part) + ballRadius;
+        var direction = Vector3.Transform(way, part.Place.Rotation);
+        return hits.AsSpan(0, Casts.Ball(part.Place.PointToWorld(from), ballRadius, direction, length, FilterFor(part), hits));
+    }
+
+    /// <summary>-1: left, 1: right; the other way round for whoever sees the town mirrored.</summary>
+    private static int SideOf(int index) => (index % side - 1) * (PropertyKeys.InvertCamera.Value ? -1 : 1);
 
     private CastFilter FilterFor(in Part part) => filter with { Except = part.Body };
 

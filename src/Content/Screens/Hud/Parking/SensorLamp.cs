@@ -16,7 +16,7 @@ public sealed class SensorLamp : Sign
     private const float thin = 5, thick = 17, pitch = 16;
 
     /// <summary>Metres at which the third bar makes its next step.</summary>
-    private static readonly float[] steps = [2.5f, 1.2f, 0.5f];
+    private static readonly float[] steps = [0.4f, 0.25f, 0.1f];
 
     public ParkingSensor sensor = null!;
 
