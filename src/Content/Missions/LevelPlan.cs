@@ -37,10 +37,11 @@ internal sealed class LevelPlan(int target)
     /// <param name="at">Its middle, looking the way one drives through.</param>
     /// <param name="width">Metres, between cones; 0: without cones, over the whole lane.</param>
     /// <param name="look">Only seen where no arrows on the road stand for it.</param>
-    public LevelPlan Gate(Place at, float width = 4.5f, WaypointVisualType look = WaypointVisualType.Default)
+    /// <param name="length">Metres along the way in which it counts, for whoever stops there. Its light stands in the middle.</param>
+    public LevelPlan Gate(Place at, float width = 4.5f, WaypointVisualType look = WaypointVisualType.Default, float length = 1)
     {
         bool hasCones = width > 0;
-        PutGate(at, hasCones ? width : Gates.Size.X, look);
+        PutGate(at, hasCones ? width : Gates.Size.X, look, length);
         return hasCones ? Cones(at.Beside(-width / 2 - coneDistance), at.Beside(width / 2 + coneDistance)) : this;
     }
 
@@ -329,10 +330,10 @@ internal sealed class LevelPlan(int target)
         return level;
     }
 
-    private LevelPlan PutGate(Place at, float width, WaypointVisualType look = WaypointVisualType.Default)
+    private LevelPlan PutGate(Place at, float width, WaypointVisualType look = WaypointVisualType.Default, float length = 1)
     {
         way.Add(at);
-        return Put("Waypoint/Gate", at, new Vector3(width / Gates.Size.X, 1, 1), ("index", gates++), ("visualType", (int)look));
+        return Put("Waypoint/Gate", at, new Vector3(width / Gates.Size.X, 1, length / Gates.Size.Z), ("index", gates++), ("visualType", (int)look));
     }
 
     private LevelPlan PutAll(string element, ReadOnlySpan<Place> places)

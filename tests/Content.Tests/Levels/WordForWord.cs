@@ -94,15 +94,16 @@ public sealed class WordForWord : IDisposable
 
     /// <summary>"Stop level with the front car. Full turn to the kerb, and back. At half a right angle: full turn the other way."</summary>
     [Theory]
-    [InlineData(0.8f)]
-    [InlineData(9)] // the key is held down all the time
-    public void Kerbside(float speed)
+    [InlineData(0.8f, 0)]
+    [InlineData(9, 0)] // the key is held down all the time
+    [InlineData(0.8f, 1)] // he stops a metre short
+    public void Kerbside(float speed, float early)
     {
         run.Change("DrivingLicense/level06");
         ReadPage(6);
         Begin();
         float frontCar = Frame.Z + 5.65f;
-        Roll(2, () => Place.Z > frontCar - 0.5f);
+        Roll(2, () => Place.Z > frontCar - 0.5f - early);
         Stop();
         Hold(Keys.D, true);
         Reverse(() => Heading < -45, speed: speed);

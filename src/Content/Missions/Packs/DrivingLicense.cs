@@ -99,14 +99,14 @@ internal static class DrivingLicense
         .Finish(Bay(11, 180), "ParkingExact")
         .ParkedCars(Bay(9), Bay(10), Bay(12), Bay(13, 180));
 
-    /// <summary>The free bay is 2.7 m longer than the car.</summary>
+    /// <summary>The free bay is 2.7 m longer than the car. The gate counts for whoever stops up to 1.8 m before he is level with the front car.</summary>
     private static LevelPlan Kerbside(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(mission)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(29.5f, -26))
         .Put("Lessons/Page", Yard(29.5f, -26), ("index", 6))
         .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
-        .Gate(Yard(29.2f, 20.8f), width: 0)
+        .Gate(Yard(29.2f, 20.8f), width: 0, length: 3)
         .Finish(KerbBay(2), "ParkingExact")
         .ParkedCars(KerbBay(1), KerbBay(3), KerbBay(4));
 
