@@ -1,4 +1,6 @@
 using Kerbline.Engine.Drawing;
+using Velmorin;
+using VirovovIror;
 using VirovovIror.Levels;
 using VirovovIror.Waypoints;
 
@@ -28,6 +30,9 @@ internal sealed class LitPlace : ParticleWaypointVisual
     private IParkingPoint? place;
     private BusStop? stop;
 
+    /// <summary>What the parking bar shows: the two never contradict each other.</summary>
+    private SmartProperty<float> precision = new(0);
+
     public override Vector3 Size
     {
         get => size;
@@ -49,12 +54,13 @@ internal sealed class LitPlace : ParticleWaypointVisual
     {
         place = Object.GetInParents<IParkingPoint>();
         stop = Object.GetInParents<BusStop>();
+        precision = PropertyKeys.ParkingPrecision.Property;
     }
 
     protected override void Frame()
     {
         bool isInside = place is { IsInFinishZone: true } || stop is { playerInside: true };
-        bool isGood = isInside && (stop?.CanOpenDoors ?? place!.ParkingPrecision >= place.RequiredPrecision);
+        bool isGood = isInside && (stop?.CanOpenDoors ?? precision.Value >= place!.RequiredPrecision);
         renderers[0].Tint = isGood ? light : frameLight;
         renderers[0].Set(ValueName.Alpha, isInside ? InsideStrength : Signs.Breath);
     }
