@@ -86,6 +86,8 @@ public sealed class Routes : IDisposable
         stop.ActivateNextBusStop();
         Assert.False(stop.IsVisited);
 
+        run.MoveTo(-1.3f, 20);
+        Assert.True(stop is { playerInside: true, IsFarFromKerb: true, CanOpenDoors: false });
         run.MoveTo(0, 22);
         Assert.True(stop.CanOpenDoors);
         Assert.Equal(0, HaltDistance.Now(2)); // nobody is sent back as well

@@ -14,10 +14,11 @@ public sealed class DoorSign : Element
 {
     private WaypointManager? route;
 
-    /// <summary>Both lie on the plate.</summary>
+    /// <summary>The others lie on it.</summary>
     public SceneObject plate = null!;
     public SceneObject open = null!;
     public SceneObject stop = null!;
+    public SceneObject nearer = null!;
 
     public static void Add(Area page)
     {
@@ -33,9 +34,10 @@ public sealed class DoorSign : Element
         plate.Area.Icon(Icons.Bus, Palette.Go).Wish(40, 40);
         var open = KeyHint.Make(plate.Area, "hudOpenDoors", DriverActions.Doors).Object;
         var stop = plate.Area.Text("hudStopForDoors", TextStyles.Bold(24)).Wish(least: 0).Object;
+        var nearer = plate.Area.Text("hudFarFromKerb", TextStyles.Bold(24)).Wish(least: 0).Object;
         var button = HudButton.Over(plate.Area, 18).Do(DriverSwitches.Doors);
         button.Object.GetOrAdd<LayoutSize>().Ignored = true;
-        page.Object.Add<DoorSign>(sign => (sign.plate, sign.open, sign.stop) = (plate.Object, open, stop));
+        page.Object.Add<DoorSign>(sign => (sign.plate, sign.open, sign.stop, sign.nearer) = (plate.Object, open, stop, nearer));
         plate.Object.Active = false;
     }
 
@@ -48,7 +50,7 @@ public sealed class DoorSign : Element
         if (!isThere)
             return;
 
-        bool canOpen = next!.CanOpenDoors;
-        (open.Active, stop.Active) = (canOpen, !canOpen);
+        bool canOpen = next!.CanOpenDoors, isFar = next.IsFarFromKerb;
+        (open.Active, stop.Active, nearer.Active) = (canOpen, !canOpen && !isFar, isFar);
     }
 }
