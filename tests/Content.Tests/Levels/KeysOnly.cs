@@ -138,6 +138,7 @@ public sealed class KeysOnly
             }
 
             Assert.InRange(MathF.Abs(Fold()), 0, 4);
+            Assert.True(World.Find<DriverHint>()!.trailer.ActiveInScene); // he reads how to steer it
             Hold(Keys.A, true);
             float most = 0;
             start = Car.Transform.Position;

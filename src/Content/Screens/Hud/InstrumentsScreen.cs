@@ -68,9 +68,11 @@ internal static class InstrumentsScreen
         ];
         var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
         var back = KeyHint.Tell(plate.Area, "hudHintBack", DriverActions.Brake);
+        var trailer = plate.Area.Text("hudHintTrailer", TextStyles.Bold(24)).Wish(least: 0).Object;
+        trailer.Active = false;
         place.Object.Add<DriverHint>(hint =>
         {
-            (hint.panel, hint.hints, hint.reverse, hint.back, hint.sign) = (group, hints, reverse, back, sign);
+            (hint.panel, hint.hints, hint.reverse, hint.back, hint.trailer, hint.sign) = (group, hints, reverse, back, trailer, sign);
             (hint.plate, hint.usual, hint.loud) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop });
         });
         plate.Object.Active = false;

@@ -16,7 +16,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>
 /// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lessons name pedals and steering,
 /// too, each until it was used, and the way back to whoever stands beyond the frame. Stop signs name the keys for a look to the sides, turns
-/// of the guide that for the signal, and whoever drives backwards learns what stops him there.
+/// of the guide that for the signal, and whoever drives backwards learns what stops him there, and first how a trailer is steered.
 /// Says nothing when all is well.
 /// </summary>
 public sealed class DriverHint : Element
@@ -34,6 +34,7 @@ public sealed class DriverHint : Element
     private SmartProperty<int> lights = new(0);
     private SmartProperty<bool> knowsLooking = new(false);
     private SmartProperty<bool> knowsHandbrake = new(false);
+    private SmartProperty<bool> knowsTrailer = new(false);
     private SmartProperty<int> signalledTurns = new(0);
     private bool isAtTurn;
 
@@ -42,8 +43,8 @@ public sealed class DriverHint : Element
     /// <summary>Seconds for which the way into reverse is still told.</summary>
     private float advised;
 
-    /// <summary>Seconds for which the handbrake was named.</summary>
-    private float named;
+    // Seconds for which the handbrake was named, and the way to steer a trailer told.
+    private float named, told;
     private float flashing;
 
     public ElementGroup panel = null!;
@@ -60,6 +61,9 @@ public sealed class DriverHint : Element
     /// <summary>For a beginner who has rolled past the frame.</summary>
     public KeyHint back = null!;
 
+    /// <summary>For somebody who backs with a trailer for the first time, wherever that is.</summary>
+    public SceneObject trailer = null!;
+
     /// <summary>Where one looks to the sides.</summary>
     public StopAhead sign = null!;
 
@@ -67,7 +71,7 @@ public sealed class DriverHint : Element
     {
         (runs, isBelted, lights) = (PropertyKeys.CanDrive.Property, PropertyKeys.Seatbelts.Property, PropertyKeys.HeadLights.Property);
         (knowsLooking, knowsHandbrake) = (PropertyKeys.HasLookedAside.Property, PropertyKeys.HasStoppedInReverse.Property);
-        signalledTurns = PropertyKeys.SignalledTurns.Property;
+        (signalledTurns, knowsTrailer) = (PropertyKeys.SignalledTurns.Property, PropertyKeys.HasBackedTrailer.Property);
     }
 
     protected override void Frame()
@@ -79,11 +83,13 @@ public sealed class DriverHint : Element
         if (isDriving && forgotten == "" && !isWaiting)
             forgotten = MissingSignal();
 
-        bool isNew = isDriving && forgotten == "" && !isWaiting && IsBeginner();
-        bool isBacking = isDriving && forgotten == "" && !isWaiting && !isNew && LearnsToStopInReverse();
+        bool isFree = isDriving && forgotten == "" && !isWaiting;
+        bool isNew = isFree && IsBeginner();
+        bool isTrailing = isFree && !isNew && LearnsToBackTrailer();
+        bool isBacking = isFree && !isNew && !isTrailing && LearnsToStopInReverse();
         bool isBeyond = isNew && StandsBeyondFrame();
         isNew &= !isBeyond; // one thing at a time
-        bool isAtSign = isDriving && forgotten == "" && !isWaiting && sign.IsNear && !KnowsLooking()
+        bool isAtSign = isFree && !isTrailing && sign.IsNear && !KnowsLooking()
             && DriverKey.SourceOf(DriverActions.LookLeft, DriverKey.Shown) != null; // pads look round with a stick
         bool isSeen = false;
         foreach (var hint in hints)
@@ -97,7 +103,8 @@ public sealed class DriverHint : Element
 
         reverse.Object.Active = isWaiting;
         back.Object.Active = isBeyond;
-        panel.Object.Active = isSeen || isWaiting || isBeyond;
+        trailer.Active = isTrailing;
+        panel.Object.Active = isSeen || isWaiting || isBeyond || isTrailing;
         Flash(forgotten == DriverActions.Engine && PlayerInput.Instance.Throttle > used);
     }
 
@@ -125,6 +132,18 @@ public sealed class DriverHint : Element
 
         named += Clock.Delta;
         knowsHandbrake.Value = named > enough || PlayerInput.Instance.HandBrake > used;
+        return true;
+    }
+
+    /// <summary>There it goes where the wheel does not.</summary>
+    private bool LearnsToBackTrailer()
+    {
+        const float enough = 20; // seconds: he tries it out meanwhile
+        if (knowsTrailer.Value || GameManager.Instance is not { Trailer: not null, Vehicle: Car car } || !IsInReverse(car))
+            return false;
+
+        told += Clock.Delta;
+        knowsTrailer.Value = told > enough;
         return true;
     }
 
