@@ -1,6 +1,7 @@
 using Kerbline.Engine.Physics;
 using Performance;
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 
 namespace VirovovIror.Cameras;
 
@@ -50,12 +51,15 @@ public class ObstaclesCheck : Behaviour
     /// <summary>Degrees, along a house front. Straight down it would not know where ahead is.</summary>
     private const float steepestAtWalls = 88;
 
-    /// <summary>Degrees a second in which it comes down again.</summary>
-    private const float sinking = 40;
+    /// <summary>Degrees a second in which it comes down again, and climbs for a parking place that he comes near.</summary>
+    private const float sinking = 40, climbing = 12;
 
     private readonly Hit[] hits = new Hit[8];
     private bool isTouching;
     private float pitchOverRoofs;
+
+    /// <summary>From above; null: the view is another one.</summary>
+    private float? pitchOverPlace;
 
     /// <summary>Degrees that it looks down more steeply than wanted; less than 0 under an awning.</summary>
     private float steeper;
@@ -79,7 +83,7 @@ public class ObstaclesCheck : Behaviour
     {
         get
         {
-            float pitch = MathF.Max(carCamera.FreePitch + steeper, pitchOverRoofs);
+            float pitch = MathF.Max(carCamera.FreePitch + steeper, steeper < 0 ? pitchOverRoofs : MathF.Max(pitchOverRoofs, pitchOverPlace ?? 0));
             if (!isCramped || !isForcingDistance && !isTouching)
                 return pitch;
 
@@ -155,6 +159,11 @@ public class ObstaclesCheck : Behaviour
         float most = steepestAtWalls - carCamera.FreePitch;
         steeper = MathF.Max(GetRoomyPitch() - carCamera.FreePitch, MathF.Min(steeper - sinking * Clock.RealDelta, most));
 
+        float overPlace = GetPitchOverPlace();
+        if (pitchOverPlace is { } before)
+            overPlace = Math.Clamp(overPlace, before - sinking * Clock.Delta, before + climbing * Clock.Delta);
+        pitchOverPlace = CameraSettingsManager.Instance.IsAbove ? MathF.Min(overPlace, carCamera.pitchAngleMax) : null;
+
         OverTail = isCramped && CameraSettingsManager.Instance.IsAbove ? FindPlaceOverTail() : null;
 
         // Backwards it looks from far above; where a roof brings it down, it comes near, too.
@@ -188,6 +197,30 @@ public class ObstaclesCheck : Behaviour
         }
 
         return MathF.Min(angle, steepest);
+    }
+
+    /// <summary>
+    /// Whoever backs towards a house sees how far he may before he is there: its roof would hide the end of his parking place. Where nothing
+    /// does, and where a roof covers the place, the view stays as it is.
+    /// </summary>
+    private float GetPitchOverPlace()
+    {
+        const float nearest = 8, lengths = 1.3f, height = 1, behind = 3, spare = 0.3f, step = 5; // metres, of the vehicle, metres, degrees
+        if (!CameraSettingsManager.Instance.IsAbove || level.Alive() is not { VehicleSize.totalBounds: var size, FinishMonitor.Transform: var place }
+            || TrafficGPS.Instance?.IsParkingPlaceWithin(nearest + lengths * size.Size.Z) != true)
+            return carCamera.FreePitch;
+
+        var middle = place.PointToWorld(size.Centre with { Y = height });
+        var end = middle - place.Forward * (GetRoom(middle, -place.Forward, size.Size.Z / 2 + behind, out _) - spare);
+        for (float angle = carCamera.FreePitch; angle < steepestAtWalls + step; angle += step)
+        {
+            float pitch = MathF.Min(angle, steepestAtWalls);
+            GetRoom(end, -Vector3.Transform(Vector3.UnitZ, carCamera.GetRotation(pitch)), preferedDistance, out bool isHidden);
+            if (!isHidden)
+                return pitch;
+        }
+
+        return carCamera.FreePitch;
     }
 
     /// <summary>
