@@ -26,23 +26,6 @@ public class SpeedLens : Behaviour
     public float liftDistance = 10;
 
     /// <summary>
-    /// Degrees that it looks behind the vehicle from above, for whoever backs: what he backs into comes out from behind switches and dial.
-    /// As soon as he is in a forward gear, both ends and the way ahead are seen.
-    /// </summary>
-    public float behind = 8;
-
-    /// <summary>So much less with a trailer: the vehicle that pulls it would go behind points and messages.</summary>
-    public float train = 6;
-
-    /// <summary>
-    /// Degrees by which he sees more while the next place is so many metres off, to find it, and less beside it, where gaps count.
-    /// </summary>
-    public float farView = 14;
-    public float far = 14;
-    public float closeView = -8;
-    public float close = 5;
-
-    /// <summary>
     /// Degrees that the camera looks down at most on the road, from the second speed on; m/s. High vehicles are seen more steeply while they creep
     /// and turn, so that their nose is seen; on the road what comes would lie behind points and clock.
     /// </summary>
@@ -73,10 +56,10 @@ public class SpeedLens : Behaviour
     private float lights;
     private float lightsChange;
     private Drivetrain? drivetrain;
-    private float back;
-    private float backChange;
-    private float wide;
-    private float wideChange;
+    private readonly PictureFromAbove above = new();
+    private float aboveShare;
+    private float aboveChange;
+    private float down;
 
     protected override void Started() => (camera, rig) = (Object.GetInChildren<Camera>(inactiveToo: true), Object.GetInParents<CarCameras>());
 
@@ -97,12 +80,6 @@ public class SpeedLens : Behaviour
 
         var cameras = CameraSettingsManager.Instance;
         bool isOnCar = cameras.currentPosition == RelativeCameraPosition.Bonnet || rig.IsLookingAside;
-        bool isRaised = cameras.IsAbove;
-        float wanted = isRaised && driven != null && TrafficGPS.Instance?.NextPlace is { } place
-            ? Maths.Lerp(closeView, farView, Maths.Share(close, far, Vector3.Distance(place, driven.Transform.Position))) : 0;
-        wide = Maths.Follow(wide, wanted, ref wideChange, 0.8f, Clock.Delta);
-        camera.FieldOfView = Maths.Lerp(restView, fastView, felt / fastSpeed) + ahead * pull + wide;
-
         bool isBehind = cameras.currentPosition == RelativeCameraPosition.Back;
         rig.flatter = isBehind ? MathF.Max(rig.pitchAngle - roadPitch, 0) * Maths.Share(turningSpeed, roadSpeed, speed) : 0;
 
@@ -111,12 +88,16 @@ public class SpeedLens : Behaviour
         float flat = 1 - Maths.Share(25, 60, MathF.Abs(pitch));
         float near = MathF.Min(liftDistance / MathF.Max(rig.distance, 1), 1);
         lights = Maths.Follow(lights, LightAhead.Distance < lightDistance ? lightLift : 0, ref lightsChange, 0.6f, Clock.Delta);
-        const float forwards = -0.4f; // share of what it looks behind
-        float wantedBack = drivetrain.Alive() is { IsInReverse: true } ? 1 : isRaised ? forwards : 0;
-        back = Maths.Follow(back, wantedBack, ref backChange, 0.6f, Clock.Delta);
-        const float lower = 0.4f; // the wider, the further behind
-        float below = behind + lower * wide - (isRaised && driven?.Trailers.Count > 0 ? train : 0);
-        float tilt = isOnCar ? 0 : back * below * (1 - flat) - (lift * near + lights) * flat - ahead * nod;
+
+        // Whoever backs looks from above for his place, not for speed.
+        bool isInReverse = drivetrain.Alive() is { IsInReverse: true };
+        bool isAbove = driven != null && (cameras.IsAbove || isInReverse);
+        if (isAbove)
+            above.Follow(rig, driven!, isInReverse, isNew: down < 0.01f);
+        aboveShare = Maths.Follow(aboveShare, isAbove ? 1 : 0, ref aboveChange, 0.5f, Clock.Delta);
+        down = isOnCar ? 0 : aboveShare * (1 - flat) * (1 - rig.TailShare);
+        camera.FieldOfView = Maths.Lerp(Maths.Lerp(restView, fastView, felt / fastSpeed) + ahead * pull, above.View, down);
+        float tilt = isOnCar ? 0 : Maths.Lerp(-(lift * near + lights) * flat - ahead * nod, above.Tilt, down);
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, tilt * MathF.PI / 180);
     }
 }

@@ -8,6 +8,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 using VirovovIror.Traffic.Signs;
 using VirovovIror.Vehicles;
+using VirovovIror.Waypoints;
 using VirovovIror.Weather;
 
 namespace Kerbline.Content.Tests.Levels;
@@ -160,6 +161,47 @@ public class Views
             obstacle.Transform.Place(
                 (tail.Position - tail.Forward * behind) with { Y = Car.Transform.Position.Y + height - size.Y / 2 }, Car.Transform.Rotation);
             obstacle.Add<BoxShape>(box => box.Size = size);
+        }
+    }
+
+    /// <summary>
+    /// Whoever corrects beside his place sees both, clear of the instruments, and the picture does not zoom in and out with him. No roof hides
+    /// how far he may back.
+    /// </summary>
+    [Theory]
+    [InlineData("DrivingLicense/level05", 9, 4)]
+    [InlineData("Halvesk_Car/level01", 9, 4)]
+    [InlineData("TavorenDocks_Truck/level03", 25, 6)]
+    public void FromAboveVehicleAndPlaceAreSeenTogether(string mission, float far, float near)
+    {
+        using var game = Start(mission);
+        while (WaypointManager.Instance!.ActiveWaypoint is { } gate)
+            gate.VisitWaypoint();
+
+        var place = GameManager.Instance!.FinishMonitor!.Transform;
+        var size = GameManager.Instance.VehicleSize.totalBounds;
+        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Front);
+        var eye = CameraSettingsManager.Instance.GetCurrentCamera()!;
+        Look(far);
+        Look(near / 2);
+        float view = eye.FieldOfView;
+        Look(near);
+        Assert.Equal(view, eye.FieldOfView, 2.5f);
+        var end = place.PointToWorld(size.Centre with { Y = 0.5f, Z = size.Min.Z });
+        var way = eye.Transform.Position - end;
+        Assert.False(Casts.Ray(end, way, way.Length(), LayerSet.Of(Layers.Default), out var hit), $"{hit.Collider?.Object.Name} hides the end of the place.");
+        Assert.Empty(game.Errors);
+
+        void Look(float ahead)
+        {
+            Car.JumpTo(place.PointToWorld(new Vector3(0, 0.1f, ahead)), place.Rotation, isStraight: true);
+            game.StepSeconds(4);
+            foreach (var thing in new[] { Car.Transform, place })
+            {
+                float nose = eye.PointToView(thing.PointToWorld(new Vector3(0, 0, size.Max.Z))).Y;
+                float tail = eye.PointToView(thing.PointToWorld(new Vector3(0, 0, size.Min.Z))).Y;
+                Assert.True(tail > 0.16f && nose > tail && nose < 0.84f, $"{ahead} m ahead {thing.Name} is seen from {tail} to {nose}.");
+            }
         }
     }
 

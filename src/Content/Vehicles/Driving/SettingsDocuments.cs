@@ -20,7 +20,7 @@ internal static class SettingsDocuments
                 CabCameraPlacement = CabinOf(model.Cabin, figures.Voice.IsHeavy ? 11 : 4),
                 OutsideCameraPositions = Places(length, height, model.Trailer != null),
                 OutsideMinDistance = 3 + length / 2,
-                OutsideMaxDistance = 20 + 2.4f * length
+                OutsideMaxDistance = 20 + 3.2f * length
             }
         };
     }
@@ -34,8 +34,8 @@ internal static class SettingsDocuments
         if (height > lorry)
             (distance, pitch) = (1.1f * distance, hasTrailer ? 30 : 34);
 
-        // Backwards one looks down on the vehicle, and on a place that lies 12 m behind it.
-        float above = 13 + 2 * length;
+        // Backwards one looks down on the vehicle and on its place; a trailer is set up for it from far off.
+        float above = 13 + (hasTrailer ? 3.2f : 2) * length;
         var seen = hasTrailer ? CameraTarget.Trailer : CameraTarget.SensorCenter;
         return
         [
