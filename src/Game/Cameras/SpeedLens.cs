@@ -33,6 +33,9 @@ public class SpeedLens : Behaviour
     public float turningSpeed = 4;
     public float roadSpeed = 9;
 
+    /// <summary>Metres before a place to stand in from which on it no longer looks flatter: they would hide the frame.</summary>
+    public float placeDistance = 40;
+
     /// <summary>Seconds that the widening lags behind the speed; the lag is what makes a change of speed felt.</summary>
     public float lag = 0.7f;
 
@@ -81,7 +84,8 @@ public class SpeedLens : Behaviour
         var cameras = CameraSettingsManager.Instance;
         bool isOnCar = cameras.currentPosition == RelativeCameraPosition.Bonnet || rig.IsLookingAside;
         bool isBehind = cameras.currentPosition == RelativeCameraPosition.Back;
-        rig.flatter = isBehind ? MathF.Max(rig.pitchAngle - roadPitch, 0) * Maths.Share(turningSpeed, roadSpeed, speed) : 0;
+        bool isOnRoad = isBehind && TrafficGPS.Instance?.IsHaltWithin(placeDistance) != true;
+        rig.flatter = isOnRoad ? MathF.Max(rig.pitchAngle - roadPitch, 0) * Maths.Share(turningSpeed, roadSpeed, speed) : 0;
 
         // From above there is no road ahead, and on the bonnet the sensor says where to look.
         float pitch = MathF.Asin(Math.Clamp(rig.Transform.Forward.Y, -1, 1)) * 180 / MathF.PI;

@@ -249,6 +249,30 @@ public class Views
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>He comes at 30 km/h, and the bus is higher than he thinks.</summary>
+    [Fact]
+    public void ABusDoesNotHideItsStop()
+    {
+        using var game = Start("Halvesk_Bus/level01");
+        var route = WaypointManager.Instance!;
+        while (route.ActiveWaypoint is { IsHalt: false } gate)
+            route.HandleWaypointWaypointVisited(gate);
+
+        const float from = 32, to = 16, speed = 8;
+        var stop = route.ActiveWaypoint!.Transform;
+        Car.JumpTo(stop.Position - stop.Forward * from, stop.Rotation);
+        Assert.True(game.StepUntil(() =>
+        {
+            Car.Rigidbody.Velocity = stop.Forward * speed;
+            return Vector3.Distance(stop.Position, Car.Transform.Position) < to;
+        }, limit: 5));
+        var eye = CameraSettingsManager.Instance.GetCurrentCamera()!;
+        var front = GameManager.Instance!.VehicleSize.cabBounds.Max with { X = 0 };
+        float middle = eye.PointToView(stop.Position).Y, roof = eye.PointToView(Car.Transform.PointToWorld(front)).Y;
+        Assert.True(roof < middle && middle < 0.9f, $"The roof ends at {roof}, the stop is at {middle}.");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The driver finds ice on the windscreen, and warm air takes it away.</summary>
     [Fact]
     public void TheHeaterClearsTheWindscreen()

@@ -27,12 +27,12 @@ internal static class SettingsDocuments
 
     private static OutsideCameraSetting[] Places(float length, float height, bool hasTrailer)
     {
-        // A trailer reaches back towards the camera, so it stands further off and higher.
-        float distance = hasTrailer ? 5 + 1.45f * length : 3 + 1.3f * length;
-        float pitch = hasTrailer ? 22 : 18;
-        const float lorry = 3.2f; // metres high: from lower down it would hide its own front, and what that comes near
-        if (height > lorry)
-            (distance, pitch) = (1.1f * distance, hasTrailer ? 30 : 34);
+        // A trailer reaches back towards the camera, so it stands further off and higher. The higher a vehicle, the more steeply it is seen:
+        // from lower down it would hide its own front, and what that comes near.
+        const float van = 2.2f, lorry = 3.2f; // metres high
+        float high = Maths.Share(van, lorry, height);
+        float distance = hasTrailer ? Maths.Lerp(1, 1.1f, high) * (5 + 1.45f * length) : Maths.Lerp(1, 1.2f, high) * (3 + 1.3f * length);
+        float pitch = hasTrailer ? Maths.Lerp(22, 30, high) : Maths.Lerp(18, 34, high);
 
         // Backwards one looks down on the vehicle and on its place; a trailer is set up for it from far off.
         float above = 13 + (hasTrailer ? 3.2f : 2) * length;
