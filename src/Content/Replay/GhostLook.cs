@@ -3,18 +3,19 @@ using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using PluginAgents.TarvoAsyncMultiplayer;
 using TarvoGhost;
+using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Replay;
 
 /// <summary>
-/// Makes a recorded vehicle look like one: light, and clear as glass. It fades before it gets into the player's way, and once it has
-/// arrived. A vehicle that the level wants to be followed looks like any other.
+/// Makes a recorded vehicle look like one: light, and clear as glass. It fades before it gets into the player's way or between him and his
+/// vehicle, and once it has arrived. A vehicle that the level wants to be followed looks like any other.
 /// </summary>
 internal sealed class GhostLook : Behaviour
 {
-    /// <summary>Metres between the two vehicles at which nothing is seen of it, and from which on all.</summary>
-    private const float Hidden = 5, Clear = 11;
+    /// <summary>Metres from bumper to bumper at which nothing is seen of it, and from which on all.</summary>
+    private const float Hidden = 0.5f, Clear = 6.5f;
 
     /// <summary>Seconds in which it comes and goes.</summary>
     private const float FadeTime = 0.8f;
@@ -67,9 +68,18 @@ internal sealed class GhostLook : Behaviour
     protected override void LateFrame()
     {
         arrived = Maths.MoveTowards(arrived, player.state == GhostPlayer.State.play ? 0 : 1, Clock.RealDelta / FadeTime);
-        float distance = GameManager.Instance?.Vehicle.Alive() is { } own
-            ? Vector3.Distance(own.Transform.Position, Transform.Position) : Clear;
-        Show(Math.Clamp((distance - Hidden) / (Clear - Hidden), 0, 1) * (1 - arrived));
+        float gap = GameManager.Instance is { } level && level.Vehicle.Alive() is { } own
+            ? DistanceToSight(own.Transform.Position) - level.VehicleSize.totalBounds.Size.Z : Clear;
+        Show(Math.Clamp((gap - Hidden) / (Clear - Hidden), 0, 1) * (1 - arrived));
+    }
+
+    /// <summary>Metres over the ground to the line on which the player sees his vehicle.</summary>
+    private float DistanceToSight(Vector3 own)
+    {
+        var eye = CameraSettingsManager.Instance.GetCurrentCamera().Alive()?.Transform.Position ?? own;
+        var (way, place) = ((eye - own) with { Y = 0 }, (Transform.Position - own) with { Y = 0 });
+        float share = Math.Clamp(Vector3.Dot(place, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1);
+        return Vector3.Distance(place, way * share);
     }
 
     private void Show(float share)

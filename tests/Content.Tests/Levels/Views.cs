@@ -2,6 +2,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
+using TarvoGhost;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
@@ -271,6 +272,27 @@ public class Views
         float middle = eye.PointToView(stop.Position).Y, roof = eye.PointToView(Car.Transform.PointToWorld(front)).Y;
         Assert.True(roof < middle && middle < 0.9f, $"The roof ends at {roof}, the stop is at {middle}.");
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheOwnBestDriveDoesNotStandBeforeTheVehicle()
+    {
+        using var game = Start("Halvesk_Bus/level01");
+        Assert.False(IsSeen(ahead: -14));
+        Assert.True(IsSeen(ahead: 25));
+        Assert.Empty(game.Errors);
+
+        bool IsSeen(float ahead)
+        {
+            var ghost = World.Copy(Assets.Load<SceneObject>(GhostManager.ghostTemplatePrefix + GameplaySettings.VehicleId.Value)!).Get<GhostPlayer>()!;
+            var (place, rotation) = (Car.Transform.Position + Car.Transform.Forward * ahead, Car.Transform.Rotation);
+            ghost.LoadGhostData(new GhostRecordsTable(2, [new(place, rotation, [rotation], 0), new(place, rotation, [rotation], 500)]));
+            ghost.Play();
+            game.StepSeconds(2);
+            bool isSeen = Array.Exists(ghost.Object.GetAllInChildren<Model>(), model => model.Enabled);
+            World.DestroyNow(ghost.Object);
+            return isSeen;
+        }
     }
 
     /// <summary>The driver finds ice on the windscreen, and warm air takes it away.</summary>
