@@ -33,7 +33,7 @@ public static class StandardKeys
         Bindings.Add(DriverActions.SportMode, Keys.T);
         Bindings.Add(DriverActions.Pause, Keys.Escape, PadButton.Start);
         Bindings.Add(DriverActions.Radio, Keys.N);
-        Bindings.Add(DriverActions.Doors, Keys.O);
+        Bindings.Add(DriverActions.Doors, Keys.O, Keys.Digit0, Keys.Pad0); // on its sign the letter looks like a zero
         Bindings.Add(DriverActions.LookLeft, Keys.Comma, Keys.Pad4);
         Bindings.Add(DriverActions.LookBack, Keys.Period, Keys.Pad2, PadButton.RightStick);
         Bindings.Add(DriverActions.LookRight, Keys.Slash, Keys.Pad6);
