@@ -22,10 +22,7 @@ internal static class MissionsScreen
             bar.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.ChooseMission);
             bar.SecondButton("resultRoads", Icons.Destination).Key(Shortcut.City).Wish(least: Style.SecondLeast).Do(HUDCommands.SkipTutorial)
                 .With<PlateButton, ShowElementWithFirstMapUnlocked>();
-            var corner = page.MainCorner();
-            window.driveButton = corner.Object.Add<MissionPackSelectDriveButton>(block =>
-                (block.DriveButton, block.UnlockMissionButton) = SelectScreen.AddStart(corner, window.StartMission));
-            window.Object.Get<MainAction>()!.others = [window.driveButton.UnlockMissionButton];
+            window.driveButton = SelectScreen.AddStart(window, page, window.StartMission, window.currentPanel.OnButtonClick);
         });
 
     public static void ShowSample(Window window)

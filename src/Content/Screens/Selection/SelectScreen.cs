@@ -188,24 +188,26 @@ internal static class SelectScreen
             (offer.parentWindow, offer.notificationIcon, offer.VehicleType) = (window, dot.Object, type));
     }
 
-    /// <summary>Two main buttons for one place: the mission is open, or locked.</summary>
-    internal static (PlateButton Drive, PlateButton Unlock) AddStart(Area corner, Action start) => (
-        corner.MainButton("driveLabel").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(start),
-        corner.MainButton("selectUnlockMission", Icons.Locked).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(start));
+    /// <summary>Three main buttons for one place: the mission is open, it is locked, or its whole pack is.</summary>
+    internal static MissionPackSelectDriveButton AddStart(Window window, Area page, Action start, Action buyPack)
+    {
+        var corner = page.MainCorner();
+        PlateButton drive = Make("driveLabel", null, start), unlock = Make("selectUnlockMission", Icons.Locked, start),
+            buy = Make("selectBuy", Icons.Coins, buyPack);
+        window.Object.Get<MainAction>()!.others = [unlock, buy];
+        return corner.Object.Add<MissionPackSelectDriveButton>(block =>
+            (block.DriveButton, block.UnlockMissionButton, block.UnlockPackButton) = (drive, unlock, buy));
+
+        PlateButton Make(Caption name, Outline? icon, Action press) =>
+            corner.MainButton(name, icon).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(press);
+    }
 
     private static void AddDriveBlock(MissionPackSelectWindow window, Area page)
     {
-        var corner = page.MainCorner();
-        window.driveButton = corner.Object.Add<MissionPackSelectDriveButton>(block =>
-        {
-            (block.DriveButton, block.UnlockMissionButton) = AddStart(corner, window.StartMission);
-            var buy = corner.MainButton("selectBuy", Icons.Coins).Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.UnlockPack);
-            block.UnlockPackButton = buy;
-            window.Object.Get<MainAction>()!.others = [block.UnlockMissionButton, buy];
-            var warning = corner.Add<PlateWidget>("Warning").Wish(520, Style.MainButton.Y);
-            warning.Style = Style.Panel;
-            warning.Area.Paragraph("selectNoVehicle", Style.Soft).Covering(new Margins(24, 12, 24, 12)).VerticalAlign = VerticalAlign.Middle;
-            block.WarningFrame = warning.Object;
-        });
+        window.driveButton = AddStart(window, page, window.StartMission, window.UnlockPack);
+        var warning = window.driveButton.Object.Get<Area>()!.Add<PlateWidget>("Warning").Wish(520, Style.MainButton.Y);
+        warning.Style = Style.Panel;
+        warning.Area.Paragraph("selectNoVehicle", Style.Soft).Covering(new Margins(24, 12, 24, 12)).VerticalAlign = VerticalAlign.Middle;
+        window.driveButton.WarningFrame = warning.Object;
     }
 }

@@ -47,12 +47,14 @@ public class ChooseMissionWindow : StandardWindow
     {
         base.Initialize();
         currentPanel.OnMissionButtonSelected += ShowWay;
+        Core.Store.ItemPurchaseSuccess += HandlePurchase;
         LevelScoreDataManager.Instance.LevelUnlocked += HandleLevelUnlocked;
         InterfaceInput.Current?.FocusChanged += FollowFocus;
     }
 
     protected override void Destroyed()
     {
+        Core.Store?.ItemPurchaseSuccess -= HandlePurchase;
         LevelScoreDataManager.Instance.LevelUnlocked -= HandleLevelUnlocked;
         InterfaceInput.Current?.FocusChanged -= FollowFocus;
         base.Destroyed();
@@ -67,11 +69,15 @@ public class ChooseMissionWindow : StandardWindow
 
     private void ShowWay(MissionPackPanel panel)
     {
-        if (panel.selectedMissionButton is { State: LevelState.Locked })
+        if (!panel.isUnlocked)
+            driveButton.EnableUnlockPackButton();
+        else if (panel.selectedMissionButton is { State: LevelState.Locked })
             driveButton.EnableUnlockMissionButton();
         else
             driveButton.EnableDriveButton();
     }
+
+    private void HandlePurchase(string item) => ShowWay(currentPanel);
 
     private void HandleLevelUnlocked(string levelGroup, string difficulty, string vehicle, int index)
     {

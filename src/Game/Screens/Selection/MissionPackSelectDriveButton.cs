@@ -5,24 +5,22 @@ public class MissionPackSelectDriveButton : Behaviour
 {
     public Button DriveButton = null!;
     public Button UnlockMissionButton = null!;
+    public Button UnlockPackButton = null!;
 
-    /// <summary>These two are missing where the pack is his and driven already.</summary>
-    public Button? UnlockPackButton;
-
-    /// <summary>He has no vehicle for it.</summary>
+    /// <summary>He has no vehicle for it. Missing where he drives already.</summary>
     public SceneObject? WarningFrame;
 
     public void EnableDriveButton() => Enable(DriveButton.Object);
 
     public void EnableUnlockMissionButton() => Enable(UnlockMissionButton.Object);
 
-    public void EnableUnlockPackButton() => Enable(UnlockPackButton?.Object);
+    public void EnableUnlockPackButton() => Enable(UnlockPackButton.Object);
 
     public void EnableWarningFrame() => Enable(WarningFrame);
 
     private void Enable(SceneObject? shown)
     {
-        foreach (var part in (ReadOnlySpan<SceneObject?>)[DriveButton.Object, UnlockMissionButton.Object, UnlockPackButton?.Object, WarningFrame])
+        foreach (var part in (ReadOnlySpan<SceneObject?>)[DriveButton.Object, UnlockMissionButton.Object, UnlockPackButton.Object, WarningFrame])
             part?.Active = part == shown;
     }
 }
