@@ -25,6 +25,9 @@ public class LightStateHUD : HudWindow
     public SceneObject? yellowLightBonnet;
     public SceneObject? greenLightBonnet;
 
+    /// <summary>Beside the lamps of a lane from which one may turn right on red.</summary>
+    public SceneObject? rightArrow;
+
     /// <summary>Fades while the light is farther away.</summary>
     public ElementGroup? content;
 
@@ -41,6 +44,7 @@ public class LightStateHUD : HudWindow
     private TrafficCrossing? crossing;
     private CrossroadSide side;
     private TrafficLineGroup? currentGroup;
+    private bool leadsRight;
 
     protected override void Initialize()
     {
@@ -67,6 +71,7 @@ public class LightStateHUD : HudWindow
             return;
 
         content?.Opacity = IsNear() ? 1 : 0;
+        rightArrow?.Active = leadsRight && !PropertyKeys.InvertCamera.Value;
         var state = lights.lightsStates[(int)side];
         if (allLightsCabinObject is { ActiveInScene: true })
             Light(state, redLigth, yellowLight, greenLight);
@@ -95,7 +100,10 @@ public class LightStateHUD : HudWindow
         {
             currentGroup = groups[point.groupId];
             if (currentGroup.crossing is { allwaysGreen: false } lights)
+            {
                 (crossing, side) = (lights, currentGroup.incomingSide);
+                leadsRight = currentGroup.NextGroups.Any(static way => way.direction == Direction.Right);
+            }
         }
 
         if (cameras != null)
