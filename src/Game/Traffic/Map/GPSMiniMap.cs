@@ -34,13 +34,14 @@ public class GPSMiniMap : Widget
         return false;
     }
 
-    /// <summary>A sign stands within so many units of a place on the map.</summary>
+    /// <summary>The sign of a goal stands within so many units of a place on the map.</summary>
     public bool Covers(Vector2 place, Vector2 reach)
     {
         var pointers = World.Single<MRMap>()?.OnMapPointers ?? [];
         for (int i = 0; i < pointers.Count; i++)
         {
-            if (PlaceOf(pointers, i, Area.Size) is { } sign && MathF.Abs(sign.X - place.X) < reach.X && MathF.Abs(sign.Y - place.Y) < reach.Y)
+            if (pointers[i].ObjectPointed is { alwaysShowOnRadar: true } && PlaceOf(pointers, i, Area.Size) is { } sign
+                && MathF.Abs(sign.X - place.X) < reach.X && MathF.Abs(sign.Y - place.Y) < reach.Y)
                 return true;
         }
 

@@ -47,8 +47,9 @@ internal static class SmallMapScreen
     {
         map.Add<SmallMapGround>("Ground").Covering();
         map.Add<GPSPathMinimapDrawer>("Way").Covering().Color = Palette.Main;
-        map.Add<GPSMiniMap>("Signs").Covering().border = border;
-        map.Add<RadarRim>("Radar").Covering().border = border;
+        var signs = map.Add<GPSMiniMap>("Signs").Covering();
+        var rim = map.Add<RadarRim>("Radar").Covering();
+        (signs.border, rim.border, rim.signs) = (border, border, signs);
         var arrow = map.Add<PlayerSign>("Player").At(0, 0, 36, 42);
         arrow.Object.Add<MultiplayerMapPlayerVisual>();
         arrow.Area.LowerAnchor = arrow.Area.UpperAnchor = new Vector2(0.5f);

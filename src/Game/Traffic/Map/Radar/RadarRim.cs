@@ -5,6 +5,7 @@ namespace VirovovIror.Traffic;
 /// <summary>Shows the dots of the radar along the edge of the small map: where the player has to go when it lies beyond.</summary>
 public class RadarRim : Widget
 {
+    private readonly List<Vector2> taken = [];
     private GPSCameraPlayer? map;
 
     public RadarRim() => (TakesPointer, Live) = (false, true);
@@ -12,8 +13,11 @@ public class RadarRim : Widget
     /// <summary>Units between the edge and the dots.</summary>
     public float border;
 
-    /// <summary>Units between two dots; of nearer ones only the last is shown.</summary>
+    /// <summary>Units between two dots; of nearer ones only the last is shown, and none where a goal stands on the map itself.</summary>
     public float room = 34;
+
+    /// <summary>Of the same map.</summary>
+    public GPSMiniMap signs = null!;
 
     protected override void Paint(Painter painter, Vector2 size)
     {
@@ -21,16 +25,27 @@ public class RadarRim : Widget
         if (map == null || World.Single<MRRadar>() is not { } radar)
             return;
 
-        Vector2? last = null;
+        taken.Clear();
         for (int i = radar.RadarDots.Count - 1; i >= 0; i--)
         {
             var dot = radar.RadarDots[i];
-            if (PlaceOf(dot, radar, map, size) is not { } place || last is { } taken && Vector2.Distance(taken, place) < room)
+            if (PlaceOf(dot, radar, map, size) is not { } place || signs.Covers(place, new Vector2(room)) || IsTaken(place))
                 continue;
 
             dot.Paint(painter, size / 2 + place, map);
-            last = place;
+            taken.Add(place);
         }
+    }
+
+    private bool IsTaken(Vector2 place)
+    {
+        foreach (var other in taken)
+        {
+            if (Vector2.Distance(other, place) < room)
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>Null: it is not seen, or the map itself shows it.</summary>
