@@ -18,7 +18,7 @@ internal static class Deeds
         // A red light is the one fault that always costs a star.
         new(ComfortPointsType.Crossroad, DeedSum.RoadRules)
         {
-            Icon = () => Icons.TrafficLight, Advice = "adviceLights",
+            Icon = () => Icons.TrafficLight, GoodName = "goodLights", Advice = "adviceLights",
             Good = [new(10, "greenLights"), new(10, "turnRightOnRed")],
             Faults = [new(-60, "redLights", "redLightsWarnInfo")], FaultParameter = RemoteParamName.COMFORT_POINTS_RED_LIGHTS
         },
