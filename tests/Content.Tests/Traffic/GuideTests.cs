@@ -118,6 +118,17 @@ public sealed class GuideTests : IDisposable
         Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
     }
 
+    /// <summary>Up to the lights and behind them it would be as short on the left.</summary>
+    [Fact]
+    public void WhoDrivesBesideHisLaneIsLedToTheSameOneAllAlong()
+    {
+        Travel("r20.F0");
+        foreach (var _ in Drive(Find("r4.F1")))
+            Assert.Equal(["r4.F1", "r4.F0", "r5.F0"], Guide.path.Select(lane => lane.GUID));
+
+        Assert.All(WaypointManager.Instance!.Waypoints.Where(gate => gate.optional), gate => Assert.True(gate.IsVisited));
+    }
+
     /// <summary>From the other side he turns in across the road, or is there already.</summary>
     [Fact]
     public void NobodyTurnsRoundRightBesideTheEntry()

@@ -72,7 +72,7 @@ public sealed class GuideLine
 
             AddLane(lane, way, float.PositiveInfinity);
             way = 0;
-            if (Connection(lane, next) is { } connection)
+            if (lane.ConnectionTo(next) is { } connection)
                 AddJunction(lane, next, connection);
             else if (lane.WayBack == next)
                 TurnRound(lane, lane.lineDistance, next, 0);
@@ -259,17 +259,5 @@ public sealed class GuideLine
 
         ways.Add(Length + way);
         places.Add(place);
-    }
-
-    private static GroupConnection? Connection(TrafficLineGroup lane, TrafficLineGroup next)
-    {
-        var connections = lane.NextGroups;
-        for (int i = 0; i < connections.Count; i++)
-        {
-            if (connections[i].group == next)
-                return connections[i];
-        }
-
-        return null;
     }
 }

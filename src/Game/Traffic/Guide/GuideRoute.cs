@@ -50,7 +50,7 @@ internal sealed class GuideRoute
             search.GetPathFrom(leg, from.Lane, to.Lane);
 
         if (leg.Count > 0 && leg[^1] != to.Lane)
-            leg.Add(to.Lane); // it was reached on a side lane
+            GoOver(leg, to.Lane);
     }
 
     /// <summary>Metres to drive; infinite when there is no way.</summary>
@@ -62,6 +62,30 @@ internal sealed class GuideRoute
             length += TrafficUtils.IsNeighbor(measured[i], measured[i + 1]) ? 0 : measured[i].lineDistance;
 
         return length;
+    }
+
+    /// <summary>
+    /// The target was reached on a side lane. The way goes over to its lane on the first road from which that one leads there: so it lies in the
+    /// same lanes whichever of them somebody drives on.
+    /// </summary>
+    private static void GoOver(List<TrafficLineGroup> leg, TrafficLineGroup lane)
+    {
+        leg.Add(lane);
+        for (int i = leg.Count - 2; i > 0 && LaneBeside(leg[i - 1], leg[i + 1]) is { } beside; i--)
+            leg[i] = beside;
+    }
+
+    /// <summary>The one that leads on to the next. Null: none does.</summary>
+    private static TrafficLineGroup? LaneBeside(TrafficLineGroup lane, TrafficLineGroup next)
+    {
+        var sides = lane.SideLines ?? [];
+        for (int i = 0; i < sides.Count; i++)
+        {
+            if (!sides[i].Disabled && sides[i].ConnectionTo(next) != null)
+                return sides[i];
+        }
+
+        return null;
     }
 
     /// <summary>Goes on from the last target to the next.</summary>

@@ -145,20 +145,7 @@ public class TrafficAStar
         ReconstructPath(found, path);
     }
 
-    private bool LeadsTo(TrafficLineGroup from, TrafficLineGroup to)
-    {
-        if (from.WayBack == to)
-            return true;
-
-        var next = from.NextGroups;
-        for (int i = 0; i < next.Count; i++)
-        {
-            if (next[i].group == to)
-                return true;
-        }
-
-        return false;
-    }
+    private static bool LeadsTo(TrafficLineGroup from, TrafficLineGroup to) => from.WayBack == to || from.ConnectionTo(to) != null;
 
     private void Leave(TrafficLineGroup lane)
     {
