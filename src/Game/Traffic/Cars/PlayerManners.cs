@@ -14,8 +14,16 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     /// <summary>Seconds of level time between two warnings.</summary>
     private const float dangerPause = 5;
 
-    /// <summary>Metres and seconds to the crossing within which the player goes first.</summary>
-    private const float closeTo = 14, soonAt = 7;
+    /// <summary>Metres to the crossing within which the player goes first.</summary>
+    private const float closeTo = 14;
+
+    /// <summary>
+    /// The same in seconds: in so many a car gets from its line over the lanes that it crosses, and its tail follows with so many m/s.
+    /// </summary>
+    private const float toCross = 6, tailPace = 4;
+
+    /// <summary>Seconds of green in which a player who stands before it may still set off, and m/s that are expected of him.</summary>
+    private const float newGreen = 6, startingPace = 6;
 
     /// <summary>Metres in the middle of a crossing that have to be free, and m/s of those who wait before it.</summary>
     private const float middle = 8, waiting = 1;
@@ -40,8 +48,10 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
             return false;
         }
 
+        const float standing = 0.5f;
         float speed = now.PlayerVelocity.Length();
-        if (speed < 0.5f)
+        bool mayStart = HasNewGreen(crossing);
+        if (speed < standing && !mayStart)
             return false;
 
         float sameWay = Vector3.Dot(car.Transform.Forward, now.PlayerForward);
@@ -52,17 +62,15 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
         }
 
         var toCrossing = (crossing.Transform.Position - now.PlayerPlace) with { Y = 0 };
-        float distance = toCrossing.Length();
-        if (distance > closeTo && distance > soonAt * speed ||
-            Vector3.Dot(toCrossing, now.PlayerVelocity) < 0.7f * speed * distance)
-        {
+        float distance = toCrossing.Length(), pace = mayStart ? MathF.Max(speed, startingPace) : speed;
+        var heading = speed < standing ? now.PlayerForward : now.PlayerVelocity / speed;
+        if (distance > closeTo && distance > (toCross + 2 * car.nose / tailPace) * pace || Vector3.Dot(toCrossing, heading) < 0.7f * distance)
             return false;
-        }
 
         if (sameWay < -0.6f)
             return car.CarTurnDirection == Direction.Left;
 
-        return crossing.allwaysGreen && sameWay < 0.6f && CameFromStopSign;
+        return sameWay < 0.6f && MustLetOthersGo(crossing);
     }
 
     /// <summary>He needs room to turn into his place, or back to where he turns in from the road.</summary>
@@ -103,8 +111,13 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
         return false;
     }
 
-    private bool CameFromStopSign => TrafficManager.Instance?.trafficGroups is { } lanes &&
-        car.Route[0].groupId < lanes.Count && lanes[car.Route[0].groupId].stopSign;
+    /// <summary>It comes from a stop sign, or drives although its light is red: to the right, or because it was let in before.</summary>
+    private bool MustLetOthersGo(TrafficCrossing crossing) => TrafficManager.Instance?.trafficGroups is { } lanes
+        && car.Route[0].groupId < lanes.Count && lanes[car.Route[0].groupId] is var lane
+        && (crossing.allwaysGreen ? lane.stopSign : crossing.lightsStates[(int)lane.incomingSide] == LightState.Red);
+
+    private static bool HasNewGreen(TrafficCrossing crossing) => !crossing.allwaysGreen && TrafficManager.Instance is { } timing
+        && crossing.ElapsedTimeWithOffset % timing.TotalLightsTimeCycle < newGreen;
 
     private void WarnWrongWay(TrafficMoment now)
     {
