@@ -6,11 +6,11 @@ namespace VirovovIror.UI;
 public static class PayQuestion
 {
     /// <param name="item">Of the store.</param>
-    /// <param name="pay">Buys it. Called at once when the player has too few coins: it tells him so.</param>
+    /// <param name="pay">Buys it. Called at once when the player has too few coins, or it is not sold for any: it tells him so.</param>
     public static void Ask(string item, Action pay)
     {
         long price = Core.Store.GetItemCurrencyCost(item), owned = Core.Store.GetCurrencyCount();
-        if (owned < price || Core.Store.GetStoreItem(item) is not { } goods)
+        if (price < 0 || owned < price || Core.Store.GetStoreItem(item) is not { } goods)
         {
             pay();
             return;

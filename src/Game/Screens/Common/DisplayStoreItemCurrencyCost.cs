@@ -38,7 +38,9 @@ public class DisplayStoreItemCurrencyCost : Behaviour
             return;
 
         long cost = Core.Store.GetItemCurrencyCost(itemID);
-        if (displayFormatLocaleKey == "")
+        if (cost < 0)
+            shown.SetText(""); // only a rank brings it
+        else if (displayFormatLocaleKey == "")
             shown.SetTextDirectly(cost.ToString("n0"));
         else
             shown.SetText(displayFormatLocaleKey, cost.ToString("n0"));
