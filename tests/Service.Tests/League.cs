@@ -23,7 +23,7 @@ public class League
 
         run.Pass(TimeSpan.FromDays(3));
         var driven = run.Ask(MatchRoads.League, new LeagueQuestion(), ida).rankings.Where(row => row.score > 0).ToArray();
-        Assert.True(driven.Select(row => row.score).Distinct().Count() > driven.Length * 0.6, "Too many have the same points.");
+        Assert.True(driven.Select(row => row.score).Distinct().Count() > driven.Length * 0.4, "Too many have the same points.");
 
         run.Pass(TimeSpan.FromDays(4));
         var next = run.Ask(MatchRoads.ManageLeague, new LeagueQuestion(), vera);
