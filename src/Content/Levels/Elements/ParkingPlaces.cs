@@ -48,7 +48,7 @@ internal static class ParkingPlaces
         root.Add<BusStop>(stop =>
         {
             stop.waypointVisualPath = Area;
-            (stop.busOutsideCameraYaw, stop.busOutsideCameraPich, stop.busOutsideCameraDistance) = (-150, 18, 15);
+            (stop.busOutsideCameraYaw, stop.busOutsideCameraPich, stop.busOutsideCameraDistance) = (-165, 18, 13); // between kerb and trees
         });
         root.Add<WaypointStateRecorder>();
         root.Add<GateMark>().sign = MapSignKind.Halt;
