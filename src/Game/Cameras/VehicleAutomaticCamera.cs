@@ -35,6 +35,8 @@ public class VehicleAutomaticCamera : Behaviour
         var recorder = Object.Add<SettingsRecorder>();
         recorder.Remember(() => IsShunting, wasShunting => IsShunting = wasShunting);
         recorder.Remember(() => IsRaised, GoBack);
+        if (Core.Data != null)
+            Listen(() => PropertyKeys.ReverseView.Property.ValueChanged += Choose, () => PropertyKeys.ReverseView.Property.ValueChanged -= Choose);
     }
 
     protected override void Frame()
@@ -64,6 +66,13 @@ public class VehicleAutomaticCamera : Behaviour
     private static bool IsRaised => CameraSettingsManager.Instance.currentPosition == RelativeCameraPosition.Front;
 
     private static bool IsWanted => Core.Data == null || PropertyKeys.ReverseView.Value != (int)ReverseView.FromBehind;
+
+    /// <summary>In the pause, while he backs.</summary>
+    private static void Choose(int view)
+    {
+        if (IsRaised)
+            CameraSettingsManager.Instance.SetCameraPosition(IsWanted ? RelativeCameraPosition.Front : RelativeCameraPosition.Back);
+    }
 
     /// <summary>A rewind: whoever drove along then sees the road again. A view that he has chosen himself stays.</summary>
     private static void GoBack(bool wasRaised)

@@ -82,6 +82,24 @@ public class Views
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoeverChoosesAnotherViewWhileHeBacksSeesItAtOnce()
+    {
+        using var game = Start("Halvesk_Car/level01");
+        var cameras = CameraSettingsManager.Instance;
+        cameras.SetCameraPosition(RelativeCameraPosition.Front);
+        Choose(ReverseView.FromFront, RelativeCameraPosition.Front, yaw: 180);
+        Choose(ReverseView.FromAbove, RelativeCameraPosition.Front, yaw: 0);
+        Choose(ReverseView.FromBehind, RelativeCameraPosition.Back, yaw: 0);
+        Assert.Empty(game.Errors);
+
+        void Choose(ReverseView view, RelativeCameraPosition position, float yaw)
+        {
+            PropertyKeys.ReverseView.Value = (int)view;
+            Assert.Equal((position, yaw), (cameras.currentPosition, cameras.CarCamera!.yawAngle));
+        }
+    }
+
     /// <summary>Where its tail is at the wall the camera looks down on it; where its side is, along the wall and under the awnings.</summary>
     [Fact]
     public void AtAHouseFrontTheWholeCarIsSeen()
