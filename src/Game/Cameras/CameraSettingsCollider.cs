@@ -33,6 +33,7 @@ public class CameraSettingsCollider : NestedLevelElement
             return;
 
         cameras.BlockTopView = true;
+        camera.FreeLimits();
         saved = new Saved(camera, cameras.currentPosition);
         if (cameras.currentPosition == RelativeCameraPosition.Center)
             cameras.SetCameraPosition(RelativeCameraPosition.Back);
@@ -48,7 +49,10 @@ public class CameraSettingsCollider : NestedLevelElement
             cameras.SetCameraPosition(RelativeCameraPosition.Center);
 
         if (cameras.CarCamera.Alive() is { } camera)
+        {
+            camera.FreeLimits();
             saved?.GiveBack(camera);
+        }
 
         // He came in backwards and drives out forwards, or the other way.
         if (cameras.currentPosition is RelativeCameraPosition.Back or RelativeCameraPosition.Front && cameras.currentPosition != saved?.Position)

@@ -125,6 +125,24 @@ public class ObstaclesCheck : Behaviour
         return distance;
     }
 
+    /// <summary>The camera has its own limits back. An obstacle that is still there takes them again in the next frame.</summary>
+    public void LetGo()
+    {
+        if (!isForcingDistance)
+            return;
+
+        isForcingDistance = false;
+        carCamera.distanceMax = preferedMaxDistance;
+        if (disableRenderers)
+        {
+            carCamera.distanceMin = preferedMinDistance;
+            transparencyController?.SetTransparency(false);
+        }
+
+        carCamera.distance = preferedDistance;
+        carCamera.distanceDamping = preferedDistanceDampeningSpeed;
+    }
+
     protected override void Created()
     {
         carCamera = Object.Get<CarCameras>() ?? throw new InvalidOperationException($"{Name} has no outside camera to keep clear.");
@@ -176,7 +194,7 @@ public class ObstaclesCheck : Behaviour
 
         if (isHit && cameras.currentType != CameraType.Cabin && bufferDistance < preferedDistance)
             Force(cameras.currentPosition != RelativeCameraPosition.Bonnet && OverTail == null);
-        else if (isForcingDistance)
+        else
             LetGo();
     }
 
@@ -355,20 +373,6 @@ public class ObstaclesCheck : Behaviour
 
         carCamera.distanceMin = isFarEnough ? preferedMinDistance : limited;
         transparencyController?.SetTransparency(!isFarEnough && mayShowThrough);
-    }
-
-    private void LetGo()
-    {
-        isForcingDistance = false;
-        carCamera.distanceMax = preferedMaxDistance;
-        if (disableRenderers)
-        {
-            carCamera.distanceMin = preferedMinDistance;
-            transparencyController?.SetTransparency(false);
-        }
-
-        carCamera.distance = preferedDistance;
-        carCamera.distanceDamping = preferedDistanceDampeningSpeed;
     }
 
     /// <summary>While an obstacle is in the way, the player may shorten the distance, and only a new view may lengthen it.</summary>

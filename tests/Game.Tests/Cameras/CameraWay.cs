@@ -60,6 +60,38 @@ public sealed class CameraWay
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The vehicle comes under a roof, or leaves it, while a wall holds the camera close.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void AfterAWallAndARoofItGoesBackToItsPlace(bool isHeldBefore, bool isHeldAfter)
+    {
+        using var game = new HeadlessHost();
+        var target = new SceneObject("Target");
+        target.Transform.Position = new Vector3(0, 1, 0);
+        var rig = Add(target, pitch: 0);
+        var check = rig.Object.Add<ObstaclesCheck>(check => check.cameraColliders = [rig.camera.Transform]);
+        var roof = new SceneObject("Roof").Add<CameraSettingsCollider>(roof => roof.distanceMax = 7);
+        var limits = (rig.distanceMin, rig.distanceMax);
+        Pass(isHeldBefore, roof.SaveSettings);
+        Pass(isHeldAfter, roof.RestoreToSavedSettings);
+        Assert.Equal(limits, (rig.distanceMin, rig.distanceMax));
+        Assert.Equal(-10, rig.Transform.Position.Z, 0.05f);
+        Assert.Empty(game.Errors);
+
+        void Pass(bool isHeld, Action border)
+        {
+            var wall = isHeld ? Wall(-5, width: 8) : null;
+            game.StepSeconds(1);
+            Assert.Equal(isHeld, check.isForcingDistance);
+            border();
+            game.StepSeconds(1);
+            World.Destroy(wall);
+            game.StepSeconds(2);
+        }
+    }
+
     [Fact]
     public void RoughGrassUnderALowTrailerIsNoWall()
     {
