@@ -66,6 +66,7 @@ public class ObstaclesCheck : Behaviour
 
     /// <summary>It has no room however steeply it looks.</summary>
     private bool isCramped;
+    private float asideChange;
     private float maxLerpDistance;
     private CarCameras carCamera = null!; // from Created on
     private GameManager? level;
@@ -97,6 +98,12 @@ public class ObstaclesCheck : Behaviour
     /// Backwards before a wall and under a roof at once there is room only right over the tail: the highest place there. Else null.
     /// </summary>
     public Vector3? OverTail { get; private set; }
+
+    /// <summary>
+    /// Metres to the right that the camera stands off from above: right beside a high wall that would fill half the picture. Between two
+    /// walls it keeps to the middle.
+    /// </summary>
+    public float Aside { get; private set; }
 
     /// <summary>
     /// How far the camera can stand off in a direction without touching anything. Its last word in each frame: while it swings round the
@@ -182,6 +189,7 @@ public class ObstaclesCheck : Behaviour
             overPlace = Math.Clamp(overPlace, before - sinking * Clock.Delta, before + climbing * Clock.Delta);
         pitchOverPlace = CameraSettingsManager.Instance.IsAbove ? MathF.Min(overPlace, carCamera.pitchAngleMax) : null;
 
+        Aside = Maths.Follow(Aside, CameraSettingsManager.Instance.IsAbove ? GetWayAside() : 0, ref asideChange, 1.5f, Clock.Delta);
         OverTail = isCramped && CameraSettingsManager.Instance.IsAbove ? FindPlaceOverTail() : null;
 
         // Backwards it looks from far above; where a roof brings it down, it comes near, too.
@@ -282,6 +290,24 @@ public class ObstaclesCheck : Behaviour
             float room = GetRoom(carCamera.targetPosition, back, enough, out _);
             return isBackwards ? MathF.Min(room, GetRoom(PlaceBehind(), back, enough, out _)) : room;
         }
+    }
+
+    /// <summary>Looks from some places on the way up to the camera, so that a corner which he passes moves it step by step.</summary>
+    private float GetWayAside()
+    {
+        const float farthest = 14, most = 6; // metres
+        const int places = 4;
+        var rotation = carCamera.GetTargetRotation();
+        var back = -Vector3.Transform(Vector3.UnitZ, rotation) * preferedDistance;
+        var right = Vector3.Transform(Vector3.UnitX, rotation);
+        float aside = 0;
+        for (int i = 1; i <= places; i++)
+        {
+            var from = carCamera.targetPosition + back * i / (places + 1);
+            aside += (GetRoom(from, right, farthest, out _) - GetRoom(from, -right, farthest, out _)) / 2;
+        }
+
+        return Math.Clamp(aside / places, -most, most);
     }
 
     /// <summary>Some steps behind the vehicle, or behind its last trailer, as far as there is room; metres.</summary>

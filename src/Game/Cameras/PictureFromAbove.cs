@@ -87,7 +87,7 @@ internal sealed class PictureFromAbove
         {
             const float nearest = 1;
             var point = Vector3.Transform(thing.PointToWorld(new Vector3(0, 0, ahead)) - rig.targetPosition, toPicture);
-            return point with { Z = MathF.Max(point.Z + rig.distance, nearest) };
+            return point with { X = point.X - rig.Aside, Z = MathF.Max(point.Z + rig.distance, nearest) };
         }
     }
 

@@ -183,6 +183,26 @@ public class Views
         }
     }
 
+    /// <summary>The camera stands off, or the house would fill half the picture.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void AHighWallBesideHimStaysAtTheEdgeOfThePicture(int side)
+    {
+        const float gap = 1.5f, height = 16;
+        using var game = Start("DrivingLicense/level05");
+        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Front);
+        float foot = side * (GameManager.Instance!.VehicleSize.cabBounds.Size.X / 2 + gap);
+        var wall = new SceneObject("Wall") { Fixed = true };
+        wall.Transform.Place(Car.Transform.PointToWorld(new Vector3(foot + side * 0.5f, height / 2, 0)), Car.Transform.Rotation);
+        wall.Add<BoxShape>(box => box.Size = new Vector3(1, height, 40));
+        game.StepSeconds(5);
+        var eye = CameraSettingsManager.Instance.GetCurrentCamera()!;
+        float seen = side * (eye.PointToView(Car.Transform.PointToWorld(new Vector3(foot, 0, 0))).X - 0.5f);
+        Assert.True(seen is > 0.2f and < 0.45f, $"The wall begins at {seen}.");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>
     /// Whoever corrects beside his place sees both, clear of the instruments, and the picture does not zoom in and out with him. No roof hides
     /// how far he may back.
