@@ -39,6 +39,7 @@ internal static class TownMarks
         dial.Add<MRRadar>(radar =>
         {
             (radar.targetRadarObject, radar.enemyRadarObject) = (Load(farSign), Load(vehicle));
+            radar.radarDistance = 0; // whatever the small map itself does not show has one
             radar.dotsParent = new SceneObject("Dots", dial.Transform).Transform;
         });
 
