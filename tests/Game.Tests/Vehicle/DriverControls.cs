@@ -69,8 +69,10 @@ public class DriverControls
         Assert.Equal(0, test.Drivetrain.rpm);
     }
 
-    [Fact]
-    public void CruiseControlKeepsTheSpeedUntilAPedalIsTouched()
+    [Theory]
+    [InlineData(0.2f, 0)]
+    [InlineData(0, 1)]
+    public void CruiseControlKeepsTheSpeedUntilTheDriverBrakes(float brake, float handbrake)
     {
         using var test = new TestCar();
         test.Driver.Throttle = 1;
@@ -82,7 +84,7 @@ public class DriverControls
         test.Game.StepSeconds(6);
         Assert.InRange(test.Car.Velocity, speed * 0.93f, speed * 1.07f);
 
-        test.Driver.Brake = 0.2f;
+        (test.Driver.Brake, test.Driver.Handbrake) = (brake, handbrake);
         test.Game.StepSeconds(0.1f);
         Assert.False(test.Driver.SpeedControl.Value);
     }

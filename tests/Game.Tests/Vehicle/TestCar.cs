@@ -66,6 +66,8 @@ internal sealed class Driver : CarController
 
     public float Brake { get; set; }
 
+    public float Handbrake { get; set; }
+
     protected override void GetInput(
         out float throttleInput,
         out float brakeInput,
@@ -75,7 +77,7 @@ internal sealed class Driver : CarController
         out bool startEngineInput,
         out int targetGear)
     {
-        (throttleInput, brakeInput, steerInput, handbrakeInput) = (Throttle, Brake, 0, 0);
+        (throttleInput, brakeInput, steerInput, handbrakeInput) = (Throttle, Brake, 0, Handbrake);
         (clutchInput, startEngineInput, targetGear) = (0, false, CurrentGear);
     }
 }
