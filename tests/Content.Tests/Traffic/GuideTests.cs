@@ -62,7 +62,7 @@ public sealed class GuideTests : IDisposable
     {
         var arrows = GPSPathDrawer.Instance!.Object.Get<ManyModels>()!;
         var end = World.FindAll<ParkingArea>().Single(area => area.Name == "Station").entry;
-        Assert.Equal("placeStation", Guide.EndsAt);
+        Assert.Equal((Direction.Right, "placeStation"), (Guide.Line.Turns[^2].Direction, Guide.Line.Turns[^2].Street));
         int seen = 0;
         foreach (var (_, ahead) in Drive(Guide.Line))
         {

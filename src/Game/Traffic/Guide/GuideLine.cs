@@ -43,10 +43,9 @@ public sealed class GuideLine
     /// <param name="lanes">One leads to the next, or lies beside it.</param>
     /// <param name="start">Metres from the start of the first lane.</param>
     /// <param name="end">Metres from the start of the last lane; before the start of the way: it stays empty.</param>
-    /// <param name="entry">Beside the end, where the way leaves the road. Null: it ends on the road.</param>
+    /// <param name="entry">Null: it ends on the road.</param>
     /// <param name="turn">Metres from the start of the first lane to where the way turns round. Null: it doesn't before a crossing.</param>
-    /// <param name="swing">Metres that a long vehicle drives on before it turns into the entry.</param>
-    public void Lay(IReadOnlyList<TrafficLineGroup> lanes, float start, float end, Vector3? entry, float? turn = null, float swing = 0)
+    public void Lay(IReadOnlyList<TrafficLineGroup> lanes, float start, float end, GuideEntry? entry, float? turn = null)
     {
         Clear();
         if (lanes.Count == 0 || lanes.Count == 1 && end <= start)
@@ -79,10 +78,10 @@ public sealed class GuideLine
         }
 
         AddLane(lanes[^1], way, end);
-        if (entry is { } inside)
-            TurnOff(inside, swing);
+        if (entry is { } yard)
+            TurnOff(yard);
 
-        turns.Add(new GuideTurn(Length, Direction.None));
+        turns.Add(new GuideTurn(Length + (entry?.Rest ?? 0), Direction.None));
     }
 
     public Vector3 At(float way)
@@ -226,15 +225,14 @@ public sealed class GuideLine
     }
 
     /// <summary>From the last metres of the way into an entry beside the road.</summary>
-    private void TurnOff(Vector3 entry, float swing)
+    private void TurnOff(in GuideEntry entry)
     {
         const float bend = 7;
         if (IsEmpty)
             return;
 
-        var on = swing * DirectionAt(Length);
-        var corner = places[^1] + on;
-        entry += on;
+        var on = entry.Swing * DirectionAt(Length);
+        Vector3 corner = places[^1] + on, inside = entry.Inside + on;
         float begin = Math.Max(Length - bend, 0);
         var start = At(begin);
         while (ways.Count > 0 && ways[^1] >= begin)
@@ -244,10 +242,12 @@ public sealed class GuideLine
         }
 
         Add(start);
-        float length = Vector3.Distance(start, corner) + Vector3.Distance(corner, entry);
-        var (along, inwards) = (corner - start, entry - corner);
-        bends.Add((Length, length, along.Z * inwards.X > along.X * inwards.Z ? 1 : -1));
-        AddBend(start, entry, corner, length, 0, length);
+        float length = Vector3.Distance(start, corner) + Vector3.Distance(corner, inside);
+        var (along, inwards) = (corner - start, inside - corner);
+        bool isRight = along.Z * inwards.X > along.X * inwards.Z;
+        turns.Add(new GuideTurn(Length, isRight ? Direction.Right : Direction.Left, entry.Name, LeavesRoad: true));
+        bends.Add((Length, length, isRight ? 1 : -1));
+        AddBend(start, inside, corner, length, 0, length);
     }
 
     private void Add(Vector3 place)

@@ -90,6 +90,18 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
         return stops[last];
     }
 
+    /// <summary>Why he drives onto the car park of this stop: the first place there to stop in. Else the stop itself.</summary>
+    public GuideStop AimOf(GuideStop stop)
+    {
+        for (int i = stops.IndexOf(stop); stop.Area != null && i < stops.Count && stops[i].Area == stop.Area; i++)
+        {
+            if (stops[i].IsToStop)
+                return stops[i];
+        }
+
+        return stop;
+    }
+
     /// <summary>A gate that nobody sees is done on any lane of its road.</summary>
     public void Pass(in LanePlace player)
     {
@@ -147,7 +159,7 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
             place = Across(area.entry, from, near) ?? near;
 
         var named = area ?? (gate is { IsHalt: true } ? ParkingArea.Beside(position) : null);
-        stops.Add(new GuideStop(gate, place, area, named?.nameKey ?? ""));
+        stops.Add(new GuideStop(gate, position, place, area, named?.nameKey ?? ""));
     }
 
     /// <summary>Who backs in from the road is led past the entry. Where a gate lies inside there is room to turn.</summary>

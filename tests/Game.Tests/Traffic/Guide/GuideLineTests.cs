@@ -30,8 +30,10 @@ public class GuideLineTests
         for (float way = 1; way < line.Length; way++)
             Assert.InRange(Vector3.Distance(line.At(way), line.At(way - 1)), 0.6f, 1.001f);
 
-        line.Lay([left, right], 60, 80, entry: new Vector3(12, 0, 80)); // one turns in from the right lane, however near it is
+        line.Lay([left, right], 60, 80, new GuideEntry(new Vector3(12, 0, 80), "yard", Rest: 30)); // one turns in from the right lane, however near it is
         Assert.Equal(4, line.At(12).X, 0.01f);
+        Assert.Equal([new(line.Turns[0].Way, Direction.Right, "yard", LeavesRoad: true), new(line.Length + 30, Direction.None)], line.Turns);
+        Assert.Equal(14, line.Turns[0].Way, 1f);
 
         line.Lay([left], 50, 40, entry: null); // the target is behind
         Assert.True(line.IsEmpty);

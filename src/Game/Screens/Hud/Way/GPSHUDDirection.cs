@@ -5,7 +5,7 @@ namespace VirovovIror.UI;
 
 /// <summary>
 /// The next turns of the player's way, one in each row, then its end. Crossings one after the other that are passed straight on
-/// share a row. Empty without a way.
+/// share a row. The way into a yard is a turn like others. Empty without a way.
 /// </summary>
 public class GPSHUDDirection : Behaviour
 {
