@@ -1,11 +1,12 @@
 using GameStateRecording;
 using VirovovIror.Gameplay;
+using VirovovIror.Traffic;
 
 namespace VirovovIror.Waypoints;
 
 /// <summary>
 /// Notices that the driver has given a gate up: he gets away from it and nearer to the next one. At the last gate of a longer
-/// route nothing is passed over.
+/// route nothing is passed over, and nothing in a yard while he is still on the road beside it: there he only looks for the way in.
 /// </summary>
 internal sealed class PassedGates(WaypointManager route)
 {
@@ -21,7 +22,7 @@ internal sealed class PassedGates(WaypointManager route)
     {
         while (!route.VisitedAll && GameManager.Instance?.Vehicle.Alive() is { } vehicle)
         {
-            if (GameStateRecorder.Instance is { IsRewinding: true })
+            if (GameStateRecorder.Instance is { IsRewinding: true } || TrafficGPS.Instance is { LeadsIntoYard: true })
                 current = null; // it looks anew where he drives on
             else
                 Look(vehicle.Transform.Position);

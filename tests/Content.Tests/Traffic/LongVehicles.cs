@@ -33,6 +33,31 @@ public sealed class LongVehicles
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>In a mission that lets him pass gates over: those in the yard show how to set up for its dock.</summary>
+    [Fact]
+    public void WhoeverRollsPastTheYardIsStillShownItsGates()
+    {
+        const float step = 0.5f, beyond = 15;
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "TavorenDocks_Truck/level03" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        var (guide, gates, vehicle) = (TrafficGPS.Instance!, WaypointManager.Instance!, GameManager.Instance!.Vehicle!);
+        var way = new GuideLine();
+        way.Lay([.. guide.path], 0, float.PositiveInfinity, null);
+        float entry = way.Nearest(World.FindAll<ParkingArea>().Single(area => area.Name == "Docks").entry, 0, way.Length);
+        for (float at = 0; at < entry + beyond; at += step)
+        {
+            vehicle.JumpTo(way.At(at), Maths.LookAlong(way.DirectionAt(at)));
+            game.Step();
+        }
+
+        var first = gates.Waypoints.First(gate => !gate.optional);
+        Assert.Equal(first, gates.ActiveWaypoint);
+        vehicle.JumpTo(first.Transform.Position, first.Transform.Rotation);
+        game.Step(2);
+        Assert.Equal(first.Index + 1, gates.ActiveWaypointIndex);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The arrows lead round the block to the near side of the yard; he drives straight on and turns in across the road.</summary>
     [Fact]
     public void WhoeverComesToTheYardTheShortWayMayPark()
