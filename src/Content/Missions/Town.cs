@@ -90,19 +90,24 @@ internal sealed class Town(string scenery)
     }
 
     /// <summary>
-    /// Where gates belong on the shortest way: on every second street and on the last one, so that nobody comes from elsewhere.
+    /// Where gates belong on the shortest way: on every second street and on the last one, so that nobody comes from elsewhere. Where the way
+    /// ends at the kerb, that one stands far ahead of the place, which lights up behind the last gate.
     /// </summary>
     /// <param name="spots">See <see cref="Way"/>.</param>
     public IEnumerable<Place> Gates(params string[] spots)
     {
-        const float betweenLanes = -2;
+        const float betweenLanes = -2, behindCrossing = 3, behindTurn = 20; // until a car and its trailer are straight again
+        bool endsAtKerb = !spots[^1].EndsWith(".In", StringComparison.Ordinal);
         var streets = Way(spots).GroupBy(step => (step.Lane.Road, step.Lane.Backward)).Select(steps => steps.Last()).ToList();
         for (int i = 1 + streets.Count % 2; i < streets.Count; i += 2)
         {
-            var (lane, _, _, to) = streets[i];
+            var (lane, turn, _, to) = streets[i];
             string side = lane.Name[..^1];
-            float before = i == streets.Count - 1 ? to / lane.Length : 1;
-            var gate = On(side + "0", before / 2);
+            float way = (i == streets.Count - 1 ? to : lane.Length) / 2;
+            if (endsAtKerb && i == streets.Count - 1)
+                way = MathF.Min(way, turn == Direction.Straight ? behindCrossing : behindTurn);
+
+            var gate = On(side + "0", way / lane.Length);
             yield return Lanes.Find(side + "1") >= 0 ? gate.Beside(betweenLanes) : gate;
         }
     }
