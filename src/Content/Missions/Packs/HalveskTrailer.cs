@@ -31,11 +31,13 @@ internal static class HalveskTrailer
     private static LevelPlan Hooked(MissionPlan mission)
     {
         var town = new Town(mission.Scenery);
+        var place = town.At("Lake3");
         return Tour(town, mission, "trailer01Way", "Home", "Lake3")
             .Coin("line", town.On("r24.F0", 0.7f))
             .Coin("wide", town.On("r11.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.On("r11.F0", 0.92f).Beside(1))
-            .Finish(town.At("Lake3").Beside(0, CarAhead), "ParkingTrain");
+            .Hint("trailer01Place", before: place.Beside(-3.4f, -60))
+            .Finish(place.Beside(0, CarAhead), "ParkingTrain");
     }
 
     /// <summary>A cone on each right corner: who drives as without a trailer knocks it over.</summary>
