@@ -1,4 +1,7 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Missions;
+using VirovovIror.Cameras;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
@@ -40,6 +43,53 @@ public sealed class BusAtTheKerb
         {
             bus.JumpTo(bus.Transform.Position + bus.Transform.Forward * metres, stop.Transform.Rotation);
             run.Game.StepSeconds(0.2f);
+        }
+    }
+
+    /// <summary>At once, and not only when the camera has come round the bus. A roof once filled the picture.</summary>
+    [Fact]
+    public void AtEachStopOneSeesWhoGetsIn()
+    {
+        using var run = new DrivenLevel("Halvesk_Bus/level01");
+        for (int number = 1; number <= HalveskBus.Plan.Missions.Count; number++)
+        {
+            if (number > 1)
+                run.Change($"Halvesk_Bus/level{number:00}");
+
+            var gates = WaypointManager.Instance!.Waypoints;
+            foreach (var gate in gates.OrderBy(gate => gate.Index).ToArray())
+            {
+                if (gate is not BusStop stop)
+                {
+                    gate.VisitWaypoint();
+                    continue;
+                }
+
+                GameManager.Instance!.Vehicle!.JumpTo(stop.Transform.Position, stop.Transform.Rotation);
+                run.Game.StepSeconds(2);
+                DriverSwitches.Doors();
+                Look(stop, number);
+                run.Game.StepSeconds(1);
+                Look(stop, number);
+                run.Game.StepSeconds(stop.boardingTime);
+            }
+        }
+
+        static void Look(BusStop stop, int number)
+        {
+            Assert.True(stop.DoorsOpened);
+            var rig = CameraSettingsManager.Instance.CarCamera!;
+            string place = $"mission {number}, stop {stop.Index}";
+            Assert.True(rig.currentDistance > stop.busOutsideCameraDistance - 1, $"{place}: {rig.currentDistance} m"); // nothing is in its way
+            float pitch = MathF.Asin(-rig.Transform.Forward.Y) * 180 / MathF.PI;
+            Assert.True(MathF.Abs(pitch - stop.busOutsideCameraPich) < 5, $"{place}: {pitch} degrees");
+            var bus = GameManager.Instance!.Vehicle!.Transform;
+            var size = GameManager.Instance.VehicleSize.cabBounds.Size;
+            foreach (float along in (float[])[-0.5f, 0, 0.5f])
+            {
+                var seen = rig.camera.PointToView(bus.PointToWorld(new Vector3(size.X / 2, size.Y * 0.7f, along * size.Z)));
+                Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f, Z: > 1 }, $"{place}: {seen}");
+            }
         }
     }
 }
