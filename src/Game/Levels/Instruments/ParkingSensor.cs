@@ -14,7 +14,7 @@ public class ParkingSensor : Behaviour
     private const int side = 3; // lamps at each end
     private const float ballRadius = 0.6f;
 
-    /// <summary>Metres round a corner that count.</summary>
+    /// <summary>Metres round a corner that count, for long vehicles, too: they pass others as closely.</summary>
     private const float cornerReach = 1.5f;
 
     /// <summary>Least slant of what stands round a corner, as the sine of its angle: the car can drive along everything else.</summary>
@@ -85,9 +85,10 @@ public class ParkingSensor : Behaviour
             if (index is 0 or side)
                 blocks = LookAhead(part, IsFront(index));
 
-            float gap = gaps[index] = MathF.Min(GapBefore(level, part, index, inTheWay.AsSpan(0, blocks)), GapRoundCorner(level, part, index));
-            indicators[index].SetStateOfIndicator(gap < reach / 3 ? ParkingIndicatorState.Red
-                : gap <= reach ? ParkingIndicatorState.Yellow : ParkingIndicatorState.Green);
+            float before = GapBefore(level, part, index, inTheWay.AsSpan(0, blocks)), corner = GapRoundCorner(level, part, index);
+            gaps[index] = MathF.Min(before, corner);
+            var (ahead, aside) = (StateAt(before, reach), StateAt(corner, cornerReach));
+            indicators[index].SetStateOfIndicator(ahead > aside ? ahead : aside);
         }
 
         GapAhead = MathF.Min(gaps[0], MathF.Min(gaps[1], gaps[2]));
@@ -111,6 +112,9 @@ public class ParkingSensor : Behaviour
         refreshRate = 0;
         UpdateIndicators();
     }
+
+    private static ParkingIndicatorState StateAt(float gap, float reach) => gap < reach / 3 ? ParkingIndicatorState.Red
+        : gap <= reach ? ParkingIndicatorState.Yellow : ParkingIndicatorState.Green;
 
     private static bool IsFront(int index) => index < side;
 

@@ -13,6 +13,15 @@ namespace Kerbline.Content.Screens.Hud;
 /// </summary>
 public sealed class ReverseSensor : Behaviour
 {
+    /// <summary>
+    /// Metres: beyond them all is free, and below a third of them it is tight. Two metres to a fence are neither for a car; a bus does not get
+    /// round a car that stands so near.
+    /// </summary>
+    private const float leastReach = 1.5f, mostReach = 3;
+
+    /// <summary>Of the length of vehicle and trailers, between the two.</summary>
+    private const float reachShare = 0.25f;
+
     private ParkingSensor? sensor;
     private bool isWanted;
     private bool isOn;
@@ -29,6 +38,9 @@ public sealed class ReverseSensor : Behaviour
 
         isOn = isWanted;
         sensor ??= World.Find<ParkingSensor>(inactiveToo: true);
+        if (isOn && GameManager.Instance is { VehicleSize.totalBounds.Size.Z: var length })
+            sensor?.reach = Math.Clamp(reachShare * length, leastReach, mostReach);
+
         sensor?.EnableParkingSensor(isOn);
         var map = Core.UI.GetWindow(WindowKeys.MinimapHud); // they share a place
         if (isOn)

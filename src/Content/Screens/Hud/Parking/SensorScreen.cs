@@ -13,9 +13,6 @@ internal static class SensorScreen
     private const int side = 3; // lamps at each end
     private const int framesBetween = 5;
 
-    /// <summary>Metres: beyond it all is free, and below a third of it is tight. Two metres to a fence are neither.</summary>
-    private const float reach = 1.5f;
-
     public static void Build(SceneObject root) => root.Window<HudWindow>("ParkingSensor", WindowGroups.Hud, (window, page) =>
     {
         window.visibleOnActivation = true; // the sensor wakes with it, and switches it off at once
@@ -33,6 +30,6 @@ internal static class SensorScreen
             lamps[i] = new ParkingIndicatorObject { parkingSensorIndicator = lamp };
         }
 
-        (sensor.indicators, sensor.refreshPeriod, sensor.reach) = (lamps, framesBetween, reach);
+        (sensor.indicators, sensor.refreshPeriod) = (lamps, framesBetween);
     });
 }

@@ -12,8 +12,8 @@ public sealed class SensorSound : Behaviour
 {
     private const string beep = "parking_beep", tone = "parking_solid";
 
-    /// <summary>Metres at which it begins, and at which the beeps become a tone.</summary>
-    private const float far = 1.5f, near = 0.3f;
+    /// <summary>Metres at which the beeps become a tone. They begin with the first yellow lamp.</summary>
+    private const float near = 0.3f;
 
     /// <summary>Seconds from beep to beep there.</summary>
     private const float slow = 0.5f, fast = 0.14f;
@@ -29,7 +29,7 @@ public sealed class SensorSound : Behaviour
     {
         sensor = sensor.Alive() ?? World.Find<ParkingSensor>(inactiveToo: true);
         sinceBeep += Clock.Delta;
-        float gap = far;
+        float gap = float.PositiveInfinity, far = sensor?.reach ?? 0;
         bool isBehind = false;
         if (sensor != null && GameManager.Instance?.Vehicle is Car car && car.Alive() != null && MathF.Abs(car.Velocity) > standing)
         {
@@ -38,7 +38,7 @@ public sealed class SensorSound : Behaviour
         }
 
         Hold(gap < near, isBehind);
-        if (gap is < near or >= far || sinceBeep < Maths.Lerp(fast, slow, Maths.Share(near, far, gap)))
+        if (gap < near || gap >= far || sinceBeep < Maths.Lerp(fast, slow, Maths.Share(near, far, gap)))
             return;
 
         sinceBeep = 0;
