@@ -53,7 +53,8 @@ public sealed class StartAndSensor : IDisposable
     }
 
     [Theory]
-    [InlineData(-2, 1.5f, 0, "Green Green Green Green Green Green")] // side by side, its nose ahead
+    [InlineData(-2.4f, 1.5f, 0, "Green Green Green Green Green Green")] // side by side, its nose ahead
+    [InlineData(-2, 1.5f, 0, "Yellow Green Green Green Green Green")] // the same, a hand's breadth away
     [InlineData(-1.91f, 2.16f, 10, "Red Green Green Green Green Green")] // the corner at its flank
     [InlineData(0, 4.15f, 0, "Red Red Red Green Green Green")] // nose to nose
     public void WhatIsNearestIsRedUnlessItStandsBeside(float right, float ahead, float yaw, string lamps)

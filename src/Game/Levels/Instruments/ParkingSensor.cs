@@ -162,21 +162,32 @@ public class ParkingSensor : Behaviour
         return nearest;
     }
 
-    /// <summary>Metres from a corner to what stands askew beside or before it: the car would touch that as soon as it turns. Infinite for the lamps between.</summary>
+    /// <summary>
+    /// Metres from a corner to what stands askew beside or before it: the car would touch that as soon as it turns. Along what stands straight
+    /// beside it can go on, so that is never more than a warning. Infinite for the lamps between.
+    /// </summary>
     private float GapRoundCorner(GameManager level, in Part part, int index)
     {
         const float inside = ballRadius * 0.4142f; // from the ball to the corner that it lies in
+        const float aside = 0.7071f, tight = 0.4f; // share of the ball's way; metres beside the car
         if (SideOf(index) == 0)
             return float.PositiveInfinity;
 
         var way = new Vector3(SideOf(index), 0, IsFront(index) ? 1 : -1);
+        float gap = float.PositiveInfinity;
         foreach (var hit in Throw(part, (part.Box.Extents - new Vector3(ballRadius)) * way, way, inside + cornerReach))
         {
-            if (!IsOwn(level, hit.Body) && MathF.Abs(Vector3.Dot(hit.Normal, part.Place.Forward)) > leastSlant)
+            if (IsOwn(level, hit.Body))
+                continue;
+
+            if (MathF.Abs(Vector3.Dot(hit.Normal, part.Place.Forward)) > leastSlant)
                 return MathF.Max(0, hit.Distance - inside);
+
+            if (hit.Distance * aside < tight)
+                gap = cornerReach;
         }
 
-        return float.PositiveInfinity;
+        return gap;
     }
 
     /// <summary>What a ball meets, nearest first.</summary>
