@@ -13,7 +13,7 @@ public class VehicleAutomaticCamera : Behaviour
     /// <summary>m/s around standstill in which nothing changes.</summary>
     public float switchBuffer = 1.1f;
 
-    /// <summary>Metres forwards, with the throttle, after which he drives off.</summary>
+    /// <summary>Metres forwards, with the throttle, after which he drives off; fewer for whoever has hardly backed.</summary>
     public float leavingWay;
 
     /// <summary>Metres round the parking place in which he still shunts, and forwards for whoever backs a second time.</summary>
@@ -24,6 +24,7 @@ public class VehicleAutomaticCamera : Behaviour
 
     private Vehicle? vehicle;
     private float way = float.PositiveInfinity;
+    private float backed; // metres, since he began to shunt
     private bool goesToAndFro;
 
     /// <summary>He has driven backwards, and not driven off since.</summary>
@@ -47,7 +48,9 @@ public class VehicleAutomaticCamera : Behaviour
         float speed = vehicle.DrivingDirection;
         bool backs = speed < -switchBuffer && vehicle is not Car { Drivetrain.IsInReverse: false }; // no crash throws him back
         if (backs && !IsShunting)
-            (IsShunting, goesToAndFro) = (true, way < shuntingWay);
+            (IsShunting, goesToAndFro, backed) = (true, way < shuntingWay, 0);
+        if (backs)
+            backed -= speed * Clock.Delta;
 
         way = speed < -switchBuffer ? 0 : MathF.Max(way + speed * Clock.Delta, 0);
         bool drivesOff = (IsShunting || IsRaised) && DrivesOff(speed);
@@ -83,7 +86,7 @@ public class VehicleAutomaticCamera : Behaviour
     }
 
     private bool DrivesOff(float speed) =>
-        way > leavingWay && vehicle is not Car { CarController.accelKey: false } && (speed > leavingSpeed || !Corrects);
+        way > MathF.Min(leavingWay, backed) && vehicle is not Car { CarController.accelKey: false } && (speed > leavingSpeed || !Corrects);
 
     private bool Corrects =>
         goesToAndFro && way < shuntingWay || TrafficGPS.Instance?.IsParkingPlaceWithin(shuntingWay) == true;

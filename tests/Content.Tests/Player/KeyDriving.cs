@@ -230,12 +230,13 @@ public sealed class KeyDriving : IDisposable
 
     /// <summary>
     /// The view does not turn round, so his left stays left. It comes down as soon as he drives off, and the sensor gives its place back to the
-    /// map. Whoever backs a second time goes to and fro: in a forward gear he sees both ends and the way ahead.
+    /// map; after a mere touch of the reverse that is at once. Whoever backs a second time goes to and fro: in a forward gear he sees both ends
+    /// and the way ahead.
     /// </summary>
     [Fact]
     public void BackwardsHeLooksDownOnWhatLiesBehindUntilHeDrivesOff()
     {
-        Back();
+        Back(metres: 3);
         game.StepSeconds(3);
         var behind = Seen(new Vector3(0, 0, -10));
         Assert.True(behind is { X: > 0.4f and < 0.6f, Y: > 0.1f and < 0.9f, Z: > 0 }, $"What lies 10 m behind is seen at {behind}.");
@@ -254,12 +255,18 @@ public sealed class KeyDriving : IDisposable
         Drive(9);
         Assert.Equal((RelativeCameraPosition.Back, false), View);
 
-        void Back()
+        Back();
+        Assert.Equal((RelativeCameraPosition.Front, true), View);
+        Drive(1);
+        Assert.Equal((RelativeCameraPosition.Back, false), View);
+
+        void Back(float metres = 0)
         {
             Hold(Keys.W, false);
             Assert.True(game.StepUntil(() => Car.Velocity < 0.05f, limit: 8)); // it rolls out
             Hold(Keys.S, true);
-            Assert.True(game.StepUntil(() => Car.DrivingDirection < -0.5f, limit: 5));
+            float start = Car.Transform.Position.Z;
+            Assert.True(game.StepUntil(() => Car.DrivingDirection < -0.5f && Car.Transform.Position.Z <= start - metres, limit: 5));
             Hold(Keys.S, false);
         }
 
