@@ -97,6 +97,26 @@ public class DrivingTests
         Assert.InRange(ground.RunUntil(() => ground.KilometresPerHour > 45, limit: 30), 5, 25);
     }
 
+    /// <summary>Else it first shifts through all the gears that it had left out while it was braked.</summary>
+    [Theory]
+    [InlineData("Grent_R460", 30, 11)]
+    [InlineData("Hollin_C12", 45, 15)]
+    public void WhoeverBrakesAndDrivesOnIsPulledAtOnce(string vehicle, float speed, double gained)
+    {
+        using var game = Start();
+        var ground = new ProvingGround(game, vehicle);
+        ground.Settle();
+        ground.Reach(speed);
+        ground.Driver.Brake = 0.5f;
+        ground.RunUntil(() => ground.KilometresPerHour < 7, limit: 10);
+        ground.Driver.Brake = 0;
+        ground.Run(1);
+        float slow = ground.KilometresPerHour;
+        ground.Driver.Throttle = 1;
+        ground.Run(3);
+        Assert.True(ground.KilometresPerHour > slow + gained, $"From {slow:0.0} to {ground.KilometresPerHour:0.0} km/h.");
+    }
+
     /// <summary>An engine that still races after the pedal was let go must not push the car on.</summary>
     [Theory]
     [InlineData("Torvan_T150", 0.2, 1)]

@@ -230,7 +230,7 @@ internal static class Presets
         Gears = new()
         {
             Driven = Drivetrain.Transmissions.RWD,
-            Ratios = [9.5f, 6.5f, 4.5f, 3.1f, 2.15f, 1.5f, 1, 0.78f],
+            Ratios = [6.5f, 4.5f, 3.1f, 2.15f, 1.5f, 1, 0.78f],
             Reverse = 9,
             Final = 2.9f,
             Inertia = 0.2f,

@@ -239,11 +239,16 @@ public partial class Drivetrain
             CanShiftAgain = TimeToShiftAgain >= 1;
         }
 
-        if (blockWheels || changingGear || engaging || clutchPosition == 0 || MathF.Abs(clutch.speedDiff) >= 50)
+        bool isOpen = clutchPosition == 0;
+        if (blockWheels || changingGear || engaging || (!isOpen && MathF.Abs(clutch.speedDiff) >= 50))
             return;
 
+        // An engine that idles behind an open clutch, or has only just come in, does not tell that the gear is too high: whoever brakes and
+        // drives on would wait for shifts that he does not need.
+        float rolling = MathF.Max(differentialSpeed, velo / poweredWheels[0].radius) * ratio * angularVelo2RPM;
+        float turns = isOpen ? rolling : MathF.Max(rolling, rpm);
         bool slides = idealSlipRatio != 0 && MathF.Abs(slipRatio / idealSlipRatio) > 1;
-        if (rpm >= UpRPM() && gear < gearRatios.Length - 1 && !slides)
+        if (!isOpen && rpm >= UpRPM() && gear < gearRatios.Length - 1 && !slides)
         {
             // The pause begins with a shift alone: begun anew in each step, it would never end for an engine that races right after one.
             if (!CanShiftAgain || !OnGround())
@@ -252,7 +257,7 @@ public partial class Drivetrain
             Shift(gear > neutral ? gear + 1 : gear - 1);
             (CanShiftAgain, ShiftDelay) = (false, (float)Clock.Now);
         }
-        else if (rpm <= DownRPM() && gear > first && CanShiftAgain && OnGround())
+        else if (turns <= DownRPM() && gear > first && CanShiftAgain && OnGround())
         {
             Shift(velo >= 3 ? gear - 1 : first);
             (CanShiftAgain, ShiftDelay) = (false, (float)Clock.Now);
