@@ -202,7 +202,8 @@ public sealed class ResultWindow : EndScreenWindow
         ShowDeeds(handling, deeds, areRules: false);
         ShowDeeds(rules, deeds, areRules: true);
         string time = TextUtils.TimeFormater(Score!.ScoredTime);
-        if (World.Find<ReducePointsInIntervalsV2>()?.LateFrom is { } late) // as the clock of the drive has said
+        if (World.Find<ReducePointsInIntervalsV2>()?.LateFrom is { } late // as the clock of the drive has said
+            && (Score.ScoredTime < (int)late || deeds.Faults(ComfortPointsType.TimePenalty) > 0)) // whoever lost nothing was not late
             best.remark.SetText("resultTime", time, $"{(int)late / 60}:{(int)late % 60:00}");
         else
             best.remark.SetText("resultOwnTime", time);
