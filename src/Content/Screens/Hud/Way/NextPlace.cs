@@ -17,7 +17,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// </summary>
 public sealed class NextPlace : Element
 {
-    private (Waypoint? Gate, bool IsWayOut, bool IsBesidePlace)? shown;
+    private (Waypoint? Gate, bool IsWayOut, bool IsBesidePlace, bool IsThere)? shown;
     private int shownRows = -1;
 
     public GPSHUDDirection turns = null!;
@@ -48,7 +48,7 @@ public sealed class NextPlace : Element
             return;
 
         float away = Vector3.Distance(target, vehicle.Transform.Position);
-        if (guide!.WayOut == null && HaltDistance.Now(away) is { } toHalt)
+        if (guide!.WayOut == null && (IsThere ? 0 : HaltDistance.Now(away)) is { } toHalt)
             HaltDistance.Write(toHalt, distance);
         else
             DistanceUnit.Write(away, distance);
@@ -61,6 +61,10 @@ public sealed class NextPlace : Element
     private static bool IsBesidePlace => GameManager.Instance?.FinishMonitor.Alive() is { } finish
         && TrafficGPS.Instance?.Area?.Holds(finish.Transform.Position) == true;
 
+    /// <summary>Stopping now would do: nobody is sent farther, who would then stand worse.</summary>
+    private static bool IsThere => GameManager.Instance?.FinishMonitor.Alive() is PreciseParkingFinish { IsInFinishZone: true } finish
+        && finish.ParkingPrecision >= finish.RequiredPrecision;
+
     private void ShowRows(int count)
     {
         shownRows = count;
@@ -71,7 +75,7 @@ public sealed class NextPlace : Element
     private void ShowPlace(WaypointManager route, bool isWayOut)
     {
         var next = route.ActiveWaypoint;
-        var now = (next, isWayOut, IsBesidePlace: isWayOut && IsBesidePlace);
+        var now = (next, isWayOut, IsBesidePlace: isWayOut && IsBesidePlace, IsThere);
         if (shown == now)
             return;
 
@@ -83,7 +87,7 @@ public sealed class NextPlace : Element
             words.SetText(now.IsBesidePlace ? "hudStreetFirst" : "hudStreet");
         else if (isParking)
         {
-            words.SetText(next != null ? "hudStopHere" : GameManager.Instance?.FinishMonitor switch
+            words.SetText(next != null || now.IsThere ? "hudStopHere" : GameManager.Instance?.FinishMonitor switch
             {
                 EnterZoneFinish => "hudReach",
                 PreciseParkingFinish { IsBackwards: true } => "hudParkBackwards",
