@@ -1,7 +1,12 @@
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Hud;
+using Velmorin;
+using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Screens.Hud;
@@ -23,7 +28,7 @@ public sealed class WordsAtThePlace : IDisposable
     [InlineData(0.3f, 1.2f, 6, "120 cm too far forward", "A little crooked", "30 cm too far right")] // not enough: all of it counts
     public void WhoeverStandsReadsAllThatMatters(float right, float ahead, float yaw, params string[] words)
     {
-        VirovovIror.PropertyKeys.MphSpeedUnit.Value = false;
+        PropertyKeys.MphSpeedUnit.Value = false;
         foreach (var gate in WaypointManager.Instance!.Waypoints.ToArray())
             gate.VisitWaypoint();
 
@@ -35,6 +40,29 @@ public sealed class WordsAtThePlace : IDisposable
         Assert.Equal(words, bar.faults.Select(line => line.Text).Where(text => text != ""));
         Assert.Equal(string.Join(", ", words), string.Join(", ", ParkingRemark.Of((PreciseParkingFinish)level.FinishMonitor)));
         Assert.True(bar.remark.Object.ActiveInScene);
+        bool isEnough = ((PreciseParkingFinish)level.FinishMonitor).IsParked;
+        Assert.Equal(isEnough, World.Find<NextPlace>()!.words.Text == "Stop in the frame"); // else he would be sent farther
+        Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Its tail may stand out on the other side. Whoever lost nothing was not late.</summary>
+    [Fact]
+    public void WithATrailerTheResultNamesTheFront()
+    {
+        run.Change("TavorenDocks_Truck/level03");
+        World.Find<ReducePointsInIntervalsV2>()!.levelLength = 1;
+        DriverSwitches.Engine();
+        foreach (var gate in WaypointManager.Instance!.Waypoints.ToArray())
+            gate.VisitWaypoint();
+
+        var level = GameManager.Instance!;
+        var place = level.FinishMonitor!.Object.Get<VehicleMarker>()!.cabOutline!.Transform;
+        run.Game.StepSeconds(2);
+        level.Vehicle!.JumpTo(place.PointToWorld(new Vector3(-0.7f, 0, 0)), place.Rotation, isStraight: true);
+        Assert.True(run.Game.StepUntil(() => level.GameState == GameState.EndGameScreen, limit: 10));
+        var result = Core.UI.GetWindow<ResultWindow>()!;
+        Assert.Equal("Front 70 cm too far left", result.parking.remark.text);
+        Assert.DoesNotContain("late", result.best.remark.text);
         Assert.Empty(run.Errors);
     }
 

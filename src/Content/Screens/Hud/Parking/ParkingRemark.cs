@@ -1,4 +1,5 @@
 using VirovovIror;
+using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -33,12 +34,13 @@ internal static class ParkingRemark
         if (place.ParkingPrecision >= Neat && crooked <= distance)
             return [Core.Locale.GetStringFormat("parkedNeatly", DistanceUnit.Short(distance))];
 
+        bool hasTrailer = GameManager.Instance is { Trailers.Length: > 0 }; // its tail may stand out on the other side
         bool isEnough = place.ParkingPrecision >= place.RequiredPrecision;
         (float Cost, string Words)[] faults =
         [
             (crooked, isEnough || crooked < distance ? "parkedCrooked" : "parkedTooCrooked"),
             (MathF.Abs(miss.Ahead), miss.Ahead > 0 ? "parkedAhead" : "parkedBack"),
-            (MathF.Abs(right), right > 0 ? "parkedRight" : "parkedLeft")
+            (MathF.Abs(right), (hasTrailer ? "parkedFront" : "parked") + (right > 0 ? "Right" : "Left"))
         ];
         float least = notable * faults.Max(fault => fault.Cost);
         if (!isEnough)
