@@ -13,6 +13,9 @@ internal sealed class LightMesh
     /// <summary>The next sheets take the colour of the sign that shows them.</summary>
     public bool IsTinted { get; set; }
 
+    /// <summary>Metres by which the next sheets are lifted, and by how many more for each metre ahead.</summary>
+    public (float Here, float Ahead) Lift { get; set; }
+
     /// <param name="from">First edge.</param>
     /// <param name="to">Its other end.</param>
     /// <param name="way">From there to the opposite edge.</param>
@@ -29,7 +32,8 @@ internal sealed class LightMesh
         builder.Triangle(a, c, b);
         builder.Triangle(a, d, c);
 
-        int Corner(Vector3 place, float shown) => builder.Vertex(new Vertex(place, normal, finish) { Daylight = shown });
+        int Corner(Vector3 place, float shown) =>
+            builder.Vertex(new Vertex(place with { Y = place.Y + Lift.Here + Lift.Ahead * place.Z }, normal, finish) { Daylight = shown });
     }
 
     /// <summary>One solid triangle, seen only from the side from which its corners go clockwise.</summary>

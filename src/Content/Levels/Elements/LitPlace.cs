@@ -1,3 +1,4 @@
+using Kerbline.Content.Sceneries.Scene;
 using Kerbline.Engine.Drawing;
 using Velmorin;
 using VirovovIror;
@@ -8,7 +9,7 @@ namespace Kerbline.Content.Levels.Elements;
 
 /// <summary>
 /// The place to park in: a carpet of light with arrows that point as the bonnet has to, a frame, and low walls that are seen over
-/// parked cars. The frame turns green as soon as stopping would do.
+/// parked cars. The frame turns green as soon as stopping would do. Where it leads into water, it also lies on the surface.
 /// </summary>
 internal sealed class LitPlace : ParticleWaypointVisual
 {
@@ -43,6 +44,16 @@ internal sealed class LitPlace : ParticleWaypointVisual
         }
     }
 
+    public override Vector3 Position
+    {
+        get => base.Position;
+        set
+        {
+            base.Position = value;
+            Size = size; // it may lie in water here
+        }
+    }
+
     public static void Build(SceneObject root)
     {
         var model = root.Add<Model>(model =>
@@ -65,15 +76,28 @@ internal sealed class LitPlace : ParticleWaypointVisual
         renderers[0].Set(ValueName.Alpha, isInside ? InsideStrength : Signs.Breath);
     }
 
-    private static Mesh Make(float side, float end)
+    private Mesh Make(float side, float end)
     {
+        const float aboveWater = 0.06f;
         var mesh = new LightMesh { Color = light };
-        mesh.Strip((-side, side), (-end, end), 0, 0.2f, 0.42f);
         AddWalls(mesh, side, end);
+        AddCarpet(mesh, side, end);
+        var (place, ahead, up) = (Transform.Position, Transform.Forward, Transform.Up);
+        if (SceneryScene.WaterLevel + aboveWater is { } surface && place.Y - MathF.Abs(ahead.Y) * end < surface)
+        {
+            mesh.Lift = ((surface - place.Y) / up.Y, -ahead.Y / up.Y); // on land it is below the ground
+            AddCarpet(mesh, side, end);
+        }
 
-        mesh.Color = Color.White;
-        mesh.IsTinted = true;
+        return mesh.Build("Lit place");
+    }
+
+    private static void AddCarpet(LightMesh mesh, float side, float end)
+    {
         const float above = 0.005f;
+        (mesh.Color, mesh.IsTinted) = (light, false);
+        mesh.Strip((-side, side), (-end, end), 0, 0.2f, 0.42f);
+        (mesh.Color, mesh.IsTinted) = (Color.White, true);
         mesh.Strip((-side, -side + FrameWidth), (-end, end), above, 0.95f);
         mesh.Strip((side - FrameWidth, side), (-end, end), above, 0.95f);
         mesh.Strip((-side + FrameWidth, side - FrameWidth), (end - FrameWidth, end), above, 0.95f);
@@ -82,8 +106,6 @@ internal sealed class LitPlace : ParticleWaypointVisual
         int arrows = Math.Max(1, (int)((end * 2 - 1.5f) / ArrowDistance));
         for (int i = 0; i < arrows; i++)
             mesh.Chevron((i - (arrows - 1) / 2f) * ArrowDistance + 0.4f, reach: side * 0.55f, width: 0.36f, above, 0.85f);
-
-        return mesh.Build("Lit place");
     }
 
     private static void AddWalls(LightMesh mesh, float side, float end)

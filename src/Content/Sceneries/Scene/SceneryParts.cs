@@ -32,6 +32,9 @@ internal sealed record SceneryParts
     /// <summary>Null without a lake.</summary>
     public required Mesh? Water { get; init; }
 
+    /// <summary>Metres; null without a lake.</summary>
+    public float? WaterLevel => Water == null ? null : Terrain.HasLake ? Landscape.WaterLevel : Waterside.Level;
+
     /// <summary>Null where no road crosses water.</summary>
     public required Mesh? Bridge { get; init; }
 

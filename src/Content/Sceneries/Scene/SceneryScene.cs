@@ -16,6 +16,9 @@ internal static class SceneryScene
     /// <summary>The town that was built last, with what it is made from: players often come back to it.</summary>
     private static readonly PerRun<(Scenery Scenery, SceneryParts Parts)?> last = new();
 
+    /// <summary>Metres, of the town that was built last. Null: it has no water.</summary>
+    public static float? WaterLevel => last.Value?.Parts.WaterLevel;
+
     public static IEnumerable<float> Build(Engine.Scene scene, Scenery scenery)
     {
         scene.Surroundings = scenery.Sky();
