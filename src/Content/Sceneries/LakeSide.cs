@@ -26,7 +26,7 @@ internal static class LakeSide
         lot by r5 F at 0.5 name Shop bays 8 house downtown      lot by r11 F at 0.1 name Mill bays 10 angle 60 house country
         lot by r9 B at 0.5 name Camp bays 10 size 4x14
         lot by r17 F at 0.5 name Barn bays 3 house country     lot by r12 B at 0.9 name Ferry bays 3 size 3x14 angle 0 ferry 62 fill 0
-        lot by r8 B at 0.5 name Slipway bays 1 size 5x20 angle 0 slope -0.1 fill 0
+        lot by r8 B at 0.5 name Slipway bays 1 size 5x20 angle 0 slope -0.14 fill 0
         lot by r17 F at 0.1 name Chute bays 3 size 4x14     lot by r14 B at 0.8 name FarmYard bays 6 size 4x14 house country
         lot by r11 B at 0.9 name MillDock bays 3 size 4x18 angle 0 house industry
         lot by r10 B at 0.4 name Sawmill bays 3 size 4x18 house country

@@ -68,18 +68,18 @@ internal static class HalveskTrailer
             .Put("Obstacles/ParkedCar", bay.Beside(4), ("vehicle", "Grent_L8"));
     }
 
-    /// <summary>The trailer ends up in the water, the car does not.</summary>
+    /// <summary>The boat swims in the end, and the wheels of the car are still dry.</summary>
     private static LevelPlan Slipway(MissionPlan mission)
     {
         var lake = new Town(mission.Scenery);
-        const float rise = 6; // degrees
+        const float rise = 8, dry = 1.5f; // degrees; metres up from the middle of the slipway
         var slip = lake.At("Slipway1");
         return Tour(lake, mission, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-0.5f))
             .Hint("trailer04Back", before: lake.On("r8.B0", 0.3f)) // he has to drive past it first
             .Coin("corner", lake.In("Slipway", -4, 24))
-            .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead), "ParkingTrain");
+            .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead + dry), "ParkingTrain");
     }
 
     private static LevelPlan GardenWaste(MissionPlan mission)

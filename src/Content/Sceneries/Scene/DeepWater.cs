@@ -7,28 +7,25 @@ using VirovovIror.Vehicles;
 namespace Kerbline.Content.Sceneries.Scene;
 
 /// <summary>
-/// Nobody drives on along the ground of a lake: who gets in too deep has left the map, as behind its edge. At the shore he is told to keep out.
+/// Nobody drives on along the ground of a lake: who gets in too deep has left the map, as behind its edge. He is told so as soon as his wheels get wet.
+/// Trailers do not count: boats are put into the water.
 /// </summary>
 internal static class DeepWater
 {
     /// <summary>Metres below the surface: the wheels may get wet, and a boat needs water to swim.</summary>
     private const float Wading = 0.7f;
 
-    /// <summary>Metres above the surface at which the wheels are on the last steep piece of the shore.</summary>
-    private const float Shore = 0.25f;
-
     private const float Height = 40;
 
     public static void Add(SceneryParts parts)
     {
-        if (parts.Water == null)
+        if (parts.WaterLevel is not { } surface)
             return;
 
-        float surface = parts.Terrain.HasLake ? Landscape.WaterLevel : Waterside.Level;
         var (least, most) = parts.Terrain.Bounds;
         var (middle, size) = ((least + most) / 2, most - least);
-        Fill("Shore", LayerNames.WarningArea, surface + Shore).Add<ShoreWarning>(warning => warning.levelEndZoneWarningLocaleKey = "deepWater");
-        Fill("Deep water", LayerNames.EndGameArea, surface - Wading).Add<EndGameTrigger>(end => end.reasonKey = "lostWater");
+        Fill("Shore", LayerNames.WarningArea, surface).Add<ShoreWarning>(warning => warning.levelEndZoneWarningLocaleKey = "deepWater");
+        Fill("Deep water", LayerNames.EndGameArea, surface - Wading).Add<DeepEnd>(end => end.reasonKey = "lostWater");
 
         SceneObject Fill(string name, string layer, float top)
         {
@@ -39,12 +36,22 @@ internal static class DeepWater
         }
     }
 
-    /// <summary>Says nothing about trailers: boats are put into the water.</summary>
+    private static bool IsTrailer(Collider collider) => collider.Object.GetInParents<Trailer>() != null;
+
     private sealed class ShoreWarning : EndGameWarningTrigger
     {
         protected override void VehicleEnteredTrigger(Collider collider)
         {
-            if (collider.Object.GetInParents<Trailer>() == null)
+            if (!IsTrailer(collider))
+                base.VehicleEnteredTrigger(collider);
+        }
+    }
+
+    private sealed class DeepEnd : EndGameTrigger
+    {
+        protected override void VehicleEnteredTrigger(Collider collider)
+        {
+            if (!IsTrailer(collider))
                 base.VehicleEnteredTrigger(collider);
         }
     }
