@@ -21,6 +21,9 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>Seconds with the foot on the gas, at m/s² that would move any car, after which something holds it that it does not see.</summary>
     private const float stuckAfter = 6, firmly = 0.5f;
 
+    /// <summary>m/s² that it takes at most to leave an entry free; else it drives past.</summary>
+    private const float firmBraking = 4;
+
     /// <summary>m/s; slower than that it stands.</summary>
     private const float standing = 0.2f;
 
@@ -75,7 +78,8 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         isNew = false;
         ServeSign();
         manners.React(now, sight.Gap - toPlayer);
-        if (noseToNose.Speed(now, sight.Gap, roundPlayer.IsTooNear, manners.IsBackedUpTo(now)) is { } backwards)
+        float toEntry = manners.ToEntry(now), gap = car.ObstacleDetected ? sight.Gap : float.PositiveInfinity;
+        if (noseToNose.Speed(now, MathF.Min(gap, NoseToNose.RoomToBack + toEntry), roundPlayer.IsTooNear, manners.IsBackedUpTo(now)) is { } backwards)
         {
             pedals.Reverse(-backwards);
             return;
@@ -83,6 +87,9 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
 
         roundPlayer.Consider(now);
         float wish = Wish(speed, now);
+        if (toEntry > speed * speed / (2 * firmBraking) - atLine)
+            wish = MathF.Min(wish, WishToStop(speed, toEntry));
+
         pedals.Drive(wish);
         stuck = wish > firmly && speed < standing ? stuck + Clock.Delta : 0;
         if (stuck > stuckAfter)

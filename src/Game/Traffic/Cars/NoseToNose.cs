@@ -22,7 +22,7 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
     private const float farthest = 6, farthestOfLong = 2.4f, roomBehind = 1;
 
     /// <summary>Metres that it leaves between them while he wants to go back: a train swings out there.</summary>
-    private const float roomToBack = 14;
+    public const float RoomToBack = 14;
 
     /// <summary>Metres by which he must have moved before it gives in to him again.</summary>
     private const float elsewhere = 3;
@@ -40,7 +40,7 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
     public void Reset() => (step, waited, settled) = (Step.Drives, 0, null);
 
     /// <summary>m/s with which it drives now because of him, backwards negative. Null: nothing keeps it.</summary>
-    /// <param name="gap">Metres to whom it sees ahead.</param>
+    /// <param name="gap">Metres to whom it sees ahead; fewer where he needs more room behind him.</param>
     /// <param name="needsRoom">It would drive round him if it stood further back.</param>
     /// <param name="isBackedUpTo">He wants to go back to where it stands.</param>
     public float? Speed(TrafficMoment now, float gap, bool needsRoom, bool isBackedUpTo)
@@ -58,7 +58,7 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
                 const float pace = 1.6f;
                 bool isBlocked = !IsFreeBehind();
                 rested = isBlocked ? rested + Clock.Delta : 0;
-                bool isFarEnough = isBackedUpTo ? !car.ObstacleDetected || gap > roomToBack
+                bool isFarEnough = isBackedUpTo ? gap > RoomToBack
                     : Vector3.Distance(from, car.CarPosition) > MathF.Max(farthest, farthestOfLong * car.nose);
                 if (!isFarEnough && rested < letsGo && !HasGone(now))
                     return isBlocked ? 0 : -pace;
@@ -115,10 +115,10 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
     /// <summary>He is no longer before it.</summary>
     private bool HasGone(TrafficMoment now)
     {
-        const float side = 5, behind = 2;
+        const float side = 5, behind = 2, far = 65; // metres
         var way = now.PlayerPlace - car.CarPosition;
         float ahead = Vector3.Dot(way, car.Transform.Forward), aside = MathF.Abs(Vector3.Dot(way, car.Transform.Right));
-        return ahead < -behind || aside > side + car.nose && now.PlayerVelocity.Length() > standing || way.Length() > 4 * near;
+        return ahead < -behind || aside > side + car.nose && now.PlayerVelocity.Length() > standing || way.Length() > far;
     }
 
     private bool IsFreeBehind()

@@ -80,6 +80,27 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     /// <summary>He wants to go back to where this car stands or will stand: to a stop, into a gap at the kerb or a way beside the road.</summary>
     public bool IsBackedUpTo(TrafficMoment now) => now.PlayerBacks && Vector3.Dot(now.PlayerForward, now.PlayerPlace - car.CarPosition) > 0;
 
+    /// <summary>
+    /// Metres to where the car leaves the entry free into which the player backs from this road. Below 0: it stands in his way. Infinite: it
+    /// need not wait.
+    /// </summary>
+    public float ToEntry(TrafficMoment now)
+    {
+        const float room = 9; // metres from its middle: a train swings out
+        const float across = -6, farthest = 50; // metres by which he is past it
+        const float against = -0.5f; // cosine
+        if (TrafficGPS.Instance?.BackedEntry is not { } entry || TrafficManager.Instance?.trafficGroups is not { } lanes
+            || car.Route[0].groupId >= lanes.Count || !entry.IsOnRoadOf(lanes[car.Route[0].groupId]))
+        {
+            return float.PositiveInfinity;
+        }
+
+        var (place, ahead) = (entry.Position, car.Transform.Forward);
+        float player = Vector3.Dot(now.PlayerPlace - place, ahead), left = Vector3.Dot(place - car.CarPosition, ahead) - car.nose;
+        bool isBeyond = player > across && player < farthest && Vector3.Dot(now.PlayerForward, ahead) > against;
+        return isBeyond && left > -room - 2 * car.nose ? left - room : float.PositiveInfinity;
+    }
+
     /// <summary>After each look at what is ahead.</summary>
     /// <param name="now">This frame.</param>
     /// <param name="left">Metres to where the car would stand before the player.</param>

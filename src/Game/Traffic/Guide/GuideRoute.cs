@@ -18,10 +18,10 @@ internal sealed class GuideRoute
     }
 
     /// <summary>Metres past a target after which one has to drive round to it; before that it is just here.</summary>
-    public float Here { get; private set; } = justPast;
+    public float Here => IsBackedInto ? backTo : justPast;
 
     /// <summary>He backs into the next target from the road, so he goes back to it from further on.</summary>
-    public bool IsBackedInto { set => Here = value ? backTo : justPast; }
+    public bool IsBackedInto { get; set; }
 
     /// <summary>Metres that turning round counts as for the player's vehicle. The ways between two targets never do it.</summary>
     public float TurningRound { get; set; }

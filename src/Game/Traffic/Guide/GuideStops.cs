@@ -22,7 +22,7 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     private const float justBehind = 25;
 
     /// <summary>Metres beyond the place into which one backs from the road: a car and its trailer have to be past it.</summary>
-    private const float past = 15;
+    public const float Past = 15;
 
     private readonly List<GuideStop> stops = [];
 
@@ -35,6 +35,9 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
             return next < stops.Count ? stops[next] : null;
         }
     }
+
+    /// <summary>Where on the road the entry lies into which he backs from it at the end. Null: there is none.</summary>
+    public LanePlace? BackedEntry { get; private set; }
 
     private int NextIndex
     {
@@ -54,6 +57,7 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     public void Prepare(IReadOnlyList<Waypoint> gates, PreciseParkingFinish? finish)
     {
         stops.Clear();
+        BackedEntry = null;
         TrafficPointData? previous = null;
         for (int i = 0; i < gates.Count; i++)
         {
@@ -166,8 +170,11 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
     private void LeadPast()
     {
         var last = stops[^1];
-        if (last is { Area: { } area, Place: { } place } && (stops.Count < 2 || stops[^2].Area != area))
-            stops[^1] = last with { Area = null, Place = place with { Way = MathF.Min(place.Way + past, place.Lane.lineDistance) } };
+        if (last is not { Area: { } area, Place: { } place } || stops.Count > 1 && stops[^2].Area == area)
+            return;
+
+        BackedEntry = place;
+        stops[^1] = last with { Area = null, Place = place with { Way = MathF.Min(place.Way + Past, place.Lane.lineDistance) } };
     }
 
     /// <summary>
