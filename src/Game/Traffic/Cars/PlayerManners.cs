@@ -140,9 +140,12 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     private static bool HasNewGreen(TrafficCrossing crossing) => !crossing.allwaysGreen && TrafficManager.Instance is { } timing
         && crossing.ElapsedTimeWithOffset % timing.TotalLightsTimeCycle < newGreen;
 
+    /// <summary>Only whoever drives towards it: one who shunts into a place or waits there has surprised nobody, least of all those behind him.</summary>
     private void WarnWrongWay(TrafficMoment now)
     {
-        if (MathF.Abs(now.Time - lastCausedDanger) <= dangerPause || car.CurrentVelocity <= 0.2f ||
+        const float sameWay = 0.7f, shunting = 3; // cosine; m/s
+        if (Vector3.Dot(car.Transform.Forward, now.PlayerForward) > sameWay || Vector3.Dot(now.PlayerVelocity, now.PlayerForward) < shunting ||
+            MathF.Abs(now.Time - lastCausedDanger) <= dangerPause || car.CurrentVelocity <= 0.2f ||
             TrafficGPS.Instance is not { InParkingZone: false, isPlayerDrivingUpstream: true, ClosestPoint: { } place } ||
             place.groupId == car.Route[0].groupId)
         {
