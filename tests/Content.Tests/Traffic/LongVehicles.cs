@@ -1,6 +1,7 @@
 using Kerbline.Engine.Hosting;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 using VirovovIror.Waypoints;
 
@@ -56,6 +57,32 @@ public sealed class LongVehicles
         game.Step(2);
         Assert.Equal(first.Index + 1, gates.ActiveWaypointIndex);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A bus comes round the corner on the other side of the new road.</summary>
+    [Fact]
+    public void WhoTurnsWideHasNotLeftHisWay()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "Halvesk_Bus/level01" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        var guide = TrafficGPS.Instance!;
+        guide.updatePlayerPositionRate = 1;
+        GameManager.Instance!.ElapsedTime = 60;
+        var turn = guide.Line.Turns[0];
+        Assert.Equal(Direction.Right, turn.Direction);
+        var (corner, on, right) = (guide.Line.At(turn.Way), guide.Line.DirectionAt(turn.Way - 5), guide.Line.DirectionAt(turn.Way + 40));
+        float planned = guide.Line.Length;
+        bool wasBeside = false;
+        foreach (var (ahead, aside) in new[] { (0, 0), (12, 0), (24, 10.5f), (24, 12), (20, 16), (13, 30) })
+        {
+            GameManager.Instance.Vehicle!.JumpTo(corner + ahead * on + aside * right, Maths.LookAlong(aside > 0 ? right : on));
+            game.Step();
+            wasBeside |= guide.isPlayerDrivingUpstream;
+            Assert.InRange(guide.Line.Length, 1, planned);
+        }
+
+        Assert.True(wasBeside);
+        Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.MissedRoad));
     }
 
     /// <summary>The arrows lead round the block to the near side of the yard; he drives straight on and turns in across the road.</summary>
