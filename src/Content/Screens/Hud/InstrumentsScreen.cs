@@ -68,14 +68,20 @@ internal static class InstrumentsScreen
         ];
         var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
         var back = KeyHint.Tell(plate.Area, "hudHintBack", DriverActions.Brake);
-        var trailer = plate.Area.Text("hudHintTrailer", TextStyles.Bold(24)).Wish(least: 0).Object;
-        trailer.Active = false;
+        SceneObject trailer = Told("hudHintTrailer"), onRed = Told("hudHintRed");
         place.Object.Add<DriverHint>(hint =>
         {
             (hint.panel, hint.hints, hint.reverse, hint.back, hint.trailer, hint.sign) = (group, hints, reverse, back, trailer, sign);
-            (hint.plate, hint.usual, hint.loud) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop });
+            (hint.plate, hint.usual, hint.loud, hint.onRed) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop }, onRed);
         });
         plate.Object.Active = false;
+
+        SceneObject Told(string text)
+        {
+            var words = plate.Area.Text(text, TextStyles.Bold(24)).Wish(least: 0).Object;
+            words.Active = false;
+            return words;
+        }
     }
 
     /// <summary>Large words over the road, clear of all panels.</summary>

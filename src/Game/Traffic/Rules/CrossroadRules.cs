@@ -93,10 +93,7 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         if (ComfortPoints.Instance is not { } points)
             return;
 
-        var place = trigger.Transform;
-        var outwards = Vector3.Normalize(owner.Transform.Position - place.Position);
-        CrossroadSide exitSide = CrossroadSides.GetExitSide(place, outwards),
-            exitSide2 = CrossroadSides.GetExitSide(place, owner.Transform.Forward);
+        CrossroadSide exitSide = SideOf(trigger), exitSide2 = CrossroadSides.GetExitSide(trigger.Transform, owner.Transform.Forward);
         if (entry.CameBackwards && exitSide == entry.enterSide)
             return; // he had left it before, and only reversed a little
 
@@ -112,8 +109,16 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
             entry.HasSignalZone = true;
     }
 
+    /// <summary>Came in on red and is still on the side from which he came: he pays unless he backs out or turns right.</summary>
+    public bool IsInOnRed(Car car) => Entries is [.., { enteredOnRed: 1 } entry] && SideOf(entry.collider!) == entry.enterSide
+        && (!car.RightBlinkers.Value || PropertyKeys.InvertCamera.Value);
+
     /// <summary>Without a verdict.</summary>
     public void Forget() => Entries.Clear();
+
+    /// <summary>Where the car is now, seen from the middle.</summary>
+    private CrossroadSide SideOf(Collider trigger) =>
+        CrossroadSides.GetExitSide(trigger.Transform, Vector3.Normalize(owner.Transform.Position - trigger.Transform.Position));
 
     private bool IsPassedOver(TrafficCrossing? crossing)
     {

@@ -35,6 +35,24 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal(signals != "" && !hasTurned, drive.Car.LeftBlinkers.Value || drive.Car.RightBlinkers.Value);
     }
 
+    /// <summary>The fine comes only when he leaves it on another side, whatever the light shows by then.</summary>
+    [Fact]
+    public void WhoStopsTooFarOnRedIsWarnedUntilHeBacksOut()
+    {
+        var (rules, middle) = (drive.Car.Object.Get<GPSPlayerCar>()!, drive.Crossing.Transform.Position);
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Red;
+        drive.MoveTo(middle + new Vector3(2, 0, -9), 0);
+        Assert.True(rules.IsInOnRed);
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Green;
+        Assert.True(rules.IsInOnRed);
+        drive.Car.RightBlinkers.Value = true; // that is allowed
+        Assert.False(rules.IsInOnRed);
+        drive.Car.RightBlinkers.Value = false;
+        drive.MoveTo(middle + new Vector3(2, 0, -14), 0);
+        Assert.False(rules.IsInOnRed);
+        Assert.Equal("", drive.Verdicts);
+    }
+
     [Fact]
     public void WhoeverReversesOntoACrossingHeHasLeftIsNotJudgedAgain()
     {

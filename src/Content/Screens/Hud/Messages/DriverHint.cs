@@ -17,6 +17,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lessons name pedals and steering,
 /// too, each until it was used, and the way back to whoever stands beyond the frame. Stop signs name the keys for a look to the sides, turns
 /// of the guide that for the signal, and whoever drives backwards learns what stops him there, and first how a trailer is steered.
+/// Who has come onto a crossing on red hears at once that it will cost him.
 /// Says nothing when all is well.
 /// </summary>
 public sealed class DriverHint : Element
@@ -64,6 +65,9 @@ public sealed class DriverHint : Element
     /// <summary>For somebody who backs with a trailer for the first time, wherever that is.</summary>
     public SceneObject trailer = null!;
 
+    /// <summary>For somebody who stopped too late at a red light.</summary>
+    public SceneObject onRed = null!;
+
     /// <summary>Where one looks to the sides.</summary>
     public StopAhead sign = null!;
 
@@ -79,11 +83,12 @@ public sealed class DriverHint : Element
         bool isDriving = GameManager.Instance is { IsGameStarted: true } level
             && level.FinishMonitor.Alive() is not PreciseParkingFinish { IsParked: true }; // nothing is left to do
         string forgotten = isDriving ? Forgotten() : "";
-        bool isWaiting = WaitsForReverse(isDriving && forgotten == "");
-        if (isDriving && forgotten == "" && !isWaiting)
+        bool isOnRed = isDriving && forgotten == "" && IsTooFarOnRed();
+        bool isWaiting = WaitsForReverse(isDriving && forgotten == "" && !isOnRed);
+        if (isDriving && forgotten == "" && !isOnRed && !isWaiting)
             forgotten = MissingSignal();
 
-        bool isFree = isDriving && forgotten == "" && !isWaiting;
+        bool isFree = isDriving && forgotten == "" && !isOnRed && !isWaiting;
         bool isNew = isFree && IsBeginner();
         bool isTrailing = isFree && !isNew && LearnsToBackTrailer();
         bool isBacking = isFree && !isNew && !isTrailing && LearnsToStopInReverse();
@@ -104,8 +109,17 @@ public sealed class DriverHint : Element
         reverse.Object.Active = isWaiting;
         back.Object.Active = isBeyond;
         trailer.Active = isTrailing;
-        panel.Object.Active = isSeen || isWaiting || isBeyond || isTrailing;
+        onRed.Active = isOnRed;
+        panel.Object.Active = isSeen || isOnRed || isWaiting || isBeyond || isTrailing;
         Flash(forgotten == DriverActions.Engine && PlayerInput.Instance.Throttle > used);
+    }
+
+    /// <summary>Whoever runs a red light at speed is told soon enough.</summary>
+    private static bool IsTooFarOnRed()
+    {
+        const float slow = 2; // m/s
+        return GameManager.Instance!.Vehicle.Alive() is { Velocity: < slow } vehicle && vehicle.Object.Get<GPSPlayerCar>() is { IsInOnRed: true }
+            && ComfortPoints.Instance?.IsOff(ComfortPointsType.Crossroad) == false;
     }
 
     private bool WaitsForReverse(bool isReady)
