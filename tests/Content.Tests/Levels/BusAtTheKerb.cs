@@ -1,5 +1,7 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
+using Kerbline.Content.Screens.Hud;
+using Kerbline.Engine.Physics;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
@@ -21,6 +23,9 @@ public sealed class BusAtTheKerb
         var stop = gates.OfType<BusStop>().First();
         foreach (var gate in gates.Where(gate => gate.Index < stop.Index).ToArray())
             gate.VisitWaypoint();
+
+        var near = World.FindAll<Collider>().Where(body => Vector3.Distance(body.Transform.Position, stop.Transform.Position) < 5);
+        Assert.Equal(3, near.Count(body => HitThings.NameOf(body.Object) == "hitPerson")); // whoever comes too close reads whom he hit
 
         const float nearer = 0.6f; // metres to those who wait
         GameManager.Instance!.Vehicle!.JumpTo(stop.Transform.Position + stop.Transform.Right * nearer, stop.Transform.Rotation);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Vehicles.Driving;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
@@ -27,6 +28,8 @@ public class SceneTests
         var city = SceneryCatalogue.City(name)!;
         Assert.Equal(city.Streets.Lanes.Lanes.Length, TrafficManager.Instance!.trafficGroups.Count);
         Assert.NotEmpty(PedestrianManager.Instance!.TrafficGroups);
+        Assert.Empty(World.FindAll<Collider>().Where(solid => !solid.IsVolume && HitThings.NameOf(solid.Object) == null) // whoever hits it wants to know
+            .Select(solid => solid.Object.Name).Distinct());
         Scenes.UnloadNow(scene);
         game.Step(2);
         Assert.Empty(World.FindAll<Transform>(inactiveToo: true));

@@ -7,7 +7,7 @@ namespace Kerbline.Content.Screens.Hud;
 internal sealed class BumpRemarks
 {
     // The first one of a kind names it.
-    public const string OnCars = "crashCarWarnInfo", OnLooseThings = "bumpLoose1";
+    public const string OnCars = "crashCarWarnInfo", OnLooseThings = "bumpLoose1", OnPeople = "bumpPerson1";
 
     private static readonly string[][] all =
     [
@@ -16,7 +16,8 @@ internal sealed class BumpRemarks
             "crashOtherWarnInfo", "bumpOther2", "bumpOther3", "bumpOther4", "bumpOther5", "bumpOther6", "bumpOther7", "bumpOther8",
             "bumpOther9"
         ],
-        [OnLooseThings, "bumpLoose2", "bumpLoose3", "bumpLoose4", "bumpLoose5"]
+        [OnLooseThings, "bumpLoose2", "bumpLoose3", "bumpLoose4", "bumpLoose5"],
+        [OnPeople, "bumpPerson2", "bumpPerson3"]
     ];
 
     // For each kind: the next remark, and how many this drive has heard.

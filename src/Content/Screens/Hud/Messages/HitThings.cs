@@ -7,7 +7,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>What the player calls the things that he can hit, by the names of their objects.</summary>
 internal static class HitThings
 {
-    private const string parkedCar = "hitCar";
+    private const string parkedCar = "hitCar", person = "hitPerson";
 
     private static readonly (string Text, string[] Objects)[] names =
     [
@@ -15,13 +15,17 @@ internal static class HitThings
         ("hitTree", [nameof(ThingKind.StreetTree), nameof(ThingKind.Tree), nameof(ThingKind.Fir), nameof(ThingKind.FestiveTree)]),
         ("hitHedge", [nameof(ThingKind.Hedge), nameof(ThingKind.Bush)]),
         ("hitFence", [nameof(ThingKind.Fence), nameof(ThingKind.GardenFence), nameof(ThingKind.MeadowFence), nameof(ThingKind.GardenGate)]),
-        ("hitPost", [nameof(ThingKind.RoadPost), nameof(ThingKind.SnowStake), nameof(ThingKind.Bollard), nameof(ThingKind.WirePole)]),
+        ("hitPost",
+        [
+            nameof(ThingKind.RoadPost), nameof(ThingKind.SnowStake), nameof(ThingKind.Bollard), nameof(ThingKind.WirePole), nameof(ThingKind.Carport),
+            nameof(ThingKind.LightChain), nameof(ThingKind.Beacon), nameof(ThingKind.Crane), nameof(ThingKind.GravelChute), nameof(ThingKind.SkiJump)
+        ]),
         ("hitBench", [nameof(ThingKind.Bench)]),
         ("hitFountain", [nameof(ThingKind.Fountain)]),
         ("hitStall", [nameof(ThingKind.MarketStall)]),
         ("hitBin", [nameof(ThingKind.Bin)]),
         ("hitTable", [nameof(ThingKind.CafeTable)]),
-        ("hitFlowers", [nameof(ThingKind.Planter), nameof(ThingKind.FlowerBed)]),
+        ("hitFlowers", [nameof(ThingKind.Planter), nameof(ThingKind.FlowerBed), "Seasonal square"]),
         ("hitHydrant", [nameof(ThingKind.Hydrant)]),
         ("hitBicycles", [nameof(ThingKind.Bicycles)]),
         ("hitBusStop", [nameof(ThingKind.BusStop)]),
@@ -31,16 +35,33 @@ internal static class HitThings
             nameof(ThingKind.TownSign), "Sign"
         ]),
         ("hitContainer", [nameof(ThingKind.Container), "Containers"]),
-        ("hitCrates", [nameof(ThingKind.Crates)]),
+        ("hitCrates", [nameof(ThingKind.Crates), "Pallet"]),
         ("hitHouse", ["Solid house"]),
         ("hitShip", ["Ferry", nameof(ThingKind.CargoShip), nameof(ThingKind.CruiseShip)]),
-        ("hitSnow", ["Snow bank"]),
+        ("hitSnow", ["Snow bank", "Snow"]),
         ("hitPipe", [nameof(ThingKind.Culvert)]),
         ("hitTyres", [nameof(ThingKind.Tyres)]),
         ("hitSignal", ["Solid pole"]),
-        (parkedCar, ["Parked car", "ParkedCar"]),
+        (parkedCar, ["Parked car", "ParkedCar", nameof(ThingKind.ForkLift), "Fork-lift", nameof(ThingKind.SnowPlough)]),
         ("hitCone", ["Cone", "LooseCone"]),
-        ("hitBarrier", ["Barrier", "Block"])
+        ("hitBarrier", ["Barrier", "Block"]),
+        (person, ["Passengers", "Children", "Cake", "Friend", "Solid guest"]),
+        ("hitPillar", [nameof(ThingKind.Pillar)]),
+        ("hitWall",
+        [
+            nameof(ThingKind.School), nameof(ThingKind.Church), nameof(ThingKind.Opera), nameof(ThingKind.Chimney), nameof(ThingKind.Lighthouse),
+            nameof(ThingKind.Tank), nameof(ThingKind.SawShed), nameof(ThingKind.WashingLane), nameof(ThingKind.CampOffice),
+            nameof(ThingKind.FishingHut), nameof(ThingKind.LiftStation), "Quay"
+        ]),
+        ("hitRail", ["Rail"]),
+        ("hitPump", [nameof(ThingKind.FuelPumps)]),
+        ("hitGarden", [nameof(ThingKind.GardenPiece)]),
+        ("hitLogs", [nameof(ThingKind.Logs)]),
+        ("hitBale", [nameof(ThingKind.Bale)]),
+        ("hitGravel", [nameof(ThingKind.GravelHeaps)]),
+        ("hitTent", [nameof(ThingKind.Tent)]),
+        ("hitSheep", [nameof(ThingKind.Sheep)]),
+        ("hitGround", ["Solid ground"])
     ];
 
     /// <summary>Text key of the first remark about such things.</summary>
@@ -48,8 +69,12 @@ internal static class HitThings
     /// <param name="reason">Text key, as the rules have it.</param>
     public static string KindOf(SceneObject thing, string reason)
     {
-        if (reason == BumpRemarks.OnCars || NameOf(thing) == parkedCar)
+        string? name = NameOf(thing);
+        if (reason == BumpRemarks.OnCars || name == parkedCar)
             return BumpRemarks.OnCars;
+
+        if (name == person)
+            return BumpRemarks.OnPeople;
 
         bool isLoose = thing.Alive() is { } known && (known.Tag == TagNames.Movable || known.Get<GivesWay>() != null);
         return isLoose ? BumpRemarks.OnLooseThings : reason;
