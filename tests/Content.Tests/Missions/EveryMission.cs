@@ -12,7 +12,7 @@ namespace Kerbline.Content.Tests.Missions;
 public sealed class EveryMission(ITestOutputHelper output)
 {
     /// <summary>Hints that tell on which side something lies, or how to turn anywhere.</summary>
-    private static readonly string[] namesSides = ["country02Way", "bus03Way"];
+    private static readonly string[] namesSides = ["country02Way"];
 
     /// <summary>Lessons with nobody else on the way, which ask for nothing but a stop in the right place.</summary>
     private static readonly string[] forgiving = ["DrivingLicense/level01", "DrivingLicense/level06"];
