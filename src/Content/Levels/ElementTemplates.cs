@@ -23,6 +23,7 @@ internal static class ElementTemplates
         ["Waypoint/BusStop"] = ParkingPlaces.BusStop,
         ["Finish/ParkingEasy"] = ParkingPlaces.EasyFinish,
         ["Finish/Parking"] = ParkingPlaces.Finish,
+        ["Finish/LastStop"] = ParkingPlaces.LastStop,
         ["Finish/ParkingTrain"] = ParkingPlaces.TrainFinish,
         ["Finish/ParkingExact"] = ParkingPlaces.ExactFinish,
         ["Waypoint/Buoys"] = Buoys.Gate,

@@ -33,6 +33,14 @@ internal static class ParkingPlaces
     /// <summary>For lorries and buses: at most 1 m off, or 13 degrees.</summary>
     public static void Finish(SceneObject root) => AddFinish(root, distance: 2.5f, angle: 16);
 
+    /// <summary>The same where a bus line ends.</summary>
+    public static void LastStop(SceneObject root)
+    {
+        Finish(root);
+        root.Get<PreciseParkingFinish>()!.nameKey = "lastStopLabel";
+        root.Get<MapMark>()!.sign = MapSignKind.Halt;
+    }
+
     /// <summary>With a trailer, which counts on top of the vehicle: both at most 1.3 m off, or 10 degrees.</summary>
     public static void TrainFinish(SceneObject root) => AddFinish(root, distance: 6.5f, angle: 24);
 

@@ -106,7 +106,7 @@ internal static class HalveskBus
 
         string last = places[^1] == Depot ? "Depot.In" : places[^1];
         level.Through(town.Gates(places[^2], last)).Swing(town, places[^2], last);
-        return places[^1] == Depot ? IntoDepot(level, town) : level.Finish(town.At(last));
+        return places[^1] == Depot ? IntoDepot(level, town) : level.Finish(town.At(last), "LastStop");
     }
 
     /// <summary>Backwards between two others.</summary>

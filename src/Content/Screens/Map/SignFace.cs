@@ -16,7 +16,8 @@ public sealed class SignFace : PointerFace
     public override void Paint(Painter painter, MRObjectDetectedOnRadar pointed, ITownMap map)
     {
         var kind = (pointed as MapMark)?.sign ?? MapSignKind.Vehicle;
-        if (kind == MapSignKind.Parking && !isFar && map is GPSCameraPlayer { IsParking: true })
+        bool isEnd = kind == MapSignKind.Parking || kind == MapSignKind.Halt && pointed is not GateMark;
+        if (isEnd && !isFar && map is GPSCameraPlayer { IsParking: true })
             PaintPlace(painter, map, pointed.Transform);
         else
             MapSign.Paint(painter, kind);

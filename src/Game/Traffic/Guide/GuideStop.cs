@@ -7,7 +7,7 @@ namespace VirovovIror.Traffic;
 /// <param name="Position">Of itself, in the world.</param>
 /// <param name="Place">On the road, the nearest to it. Null: no road leads there.</param>
 /// <param name="Area">The car park that it lies in; null: it lies on the road or beside it.</param>
-/// <param name="Name">Text key of the car park, for a halt of the one beside it; empty when there is none.</param>
+/// <param name="Name">Text key of the car park, for a halt of the one beside it, or of the place itself; empty when there is none.</param>
 internal sealed record GuideStop(Waypoint? Gate, Vector3 Position, LanePlace? Place, ParkingArea? Area, string Name)
 {
     /// <summary>Metres from the middle of a lane, or between two.</summary>

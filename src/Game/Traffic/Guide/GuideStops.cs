@@ -69,7 +69,7 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
         if (finish != null)
         {
             finish.CacheTrafficPoint();
-            Add(null, finish.CachedTrafficPoint, finish.Transform.Position);
+            Add(null, finish.CachedTrafficPoint, finish.Transform.Position, finish.nameKey);
             if (finish.IsBackwards)
                 LeadPast();
         }
@@ -155,7 +155,7 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
 
     private float MeasureTo(GuideStop stop, in LanePlace from) => route.Measure(from, TurnIn(stop, from) ?? stop.Place!.Value);
 
-    private void Add(Waypoint? gate, TrafficPointData? point, Vector3 position)
+    private void Add(Waypoint? gate, TrafficPointData? point, Vector3 position, string name = "")
     {
         var area = ParkingArea.At(position);
         LanePlace? place = lanes.LaneOf(point) is { } lane ? LanePlace.Nearest(lane, area?.entry ?? position) : null;
@@ -163,7 +163,7 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
             place = Across(area.entry, from, near) ?? near;
 
         var named = area ?? (gate is { IsHalt: true } ? ParkingArea.Beside(position) : null);
-        stops.Add(new GuideStop(gate, position, place, area, named?.nameKey ?? ""));
+        stops.Add(new GuideStop(gate, position, place, area, named?.nameKey ?? name));
     }
 
     /// <summary>Who backs in from the road is led past the entry. Where a gate lies inside there is room to turn.</summary>
