@@ -24,7 +24,7 @@ internal static class ParkingPlaces
 
     private static readonly PerRun<Mesh> corner = new(MakeCorner);
 
-    /// <summary>At most 1.2 m off, or 25 degrees: for somebody who parks for the first time.</summary>
+    /// <summary>At most 1.2 m off, or 25 degrees: for somebody who parks for the first time, or on ice.</summary>
     public static void EasyFinish(SceneObject root) => AddFinish(root, distance: 3, angle: 30);
 
     /// <summary>For cars: at most 0.8 m off, which is a wheel on the line, or 13 degrees. Who stands crooked has to straighten up.</summary>

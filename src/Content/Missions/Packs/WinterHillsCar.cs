@@ -52,13 +52,14 @@ internal static class WinterHillsCar
             .Bay(hills, "Lift", "Lift7", isReverse: true, room: 3.2f);
     }
 
+    /// <summary>On ice one slides while swinging out, and a little past the place.</summary>
     private static LevelPlan HoleInTheIce(MissionPlan mission)
     {
         var hills = new Town(mission.Scenery);
         var bay = hills.At("Ice3");
         var gap = hills.On("r12.F0", 0.2f).Beside(9);
         return CityErrand.Tour(hills, mission, cost: 20, "Shore", "OnIce").Gate(gap with { Yaw = -90 }, width: 18)
-            .Finish(bay.Backwards, "ParkingExact").ParkedCars(bay.Beside(-7.4f), bay.Beside(4.6f)); // on ice one slides while swinging out
+            .Finish(bay.Backwards, "ParkingEasy").ParkedCars(bay.Beside(-7.4f), bay.Beside(4.6f));
     }
 
     private static LevelPlan LastGondola(MissionPlan mission)
