@@ -132,6 +132,9 @@ public class ObstaclesCheck : Behaviour
         return distance;
     }
 
+    /// <summary>The next picture does not follow from this one: how steeply a parking place was seen from above no longer counts.</summary>
+    public void ForgetPlace() => pitchOverPlace = null;
+
     /// <summary>The camera has its own limits back. An obstacle that is still there takes them again in the next frame.</summary>
     public void LetGo()
     {

@@ -244,6 +244,30 @@ public class Views
         }
     }
 
+    /// <summary>Whoever begins anew while he parks does not see the camera sink down from over his place.</summary>
+    [Fact]
+    public void ANewRunBeginsInItsOwnView()
+    {
+        using var game = Start("DrivingLicense/level05");
+        var cameras = CameraSettingsManager.Instance;
+        var eye = cameras.GetCurrentCamera()!.Transform;
+        float usual = eye.Forward.Y;
+        while (WaypointManager.Instance!.ActiveWaypoint is { } gate)
+            gate.VisitWaypoint();
+
+        var place = GameManager.Instance!.FinishMonitor!.Transform;
+        Car.JumpTo(place.PointToWorld(new Vector3(0, 0.1f, 4)), place.Rotation);
+        cameras.SetCameraPosition(RelativeCameraPosition.Front);
+        game.StepSeconds(3);
+        Assert.True(eye.Forward.Y < usual - 0.3f, $"{eye.Forward.Y}");
+
+        var before = Car;
+        GameManager.Instance.RestartLevel();
+        Assert.True(game.StepUntil(() => !ReferenceEquals(Car, before) && GameManager.Instance.GameState == GameState.Playing, limit: 20));
+        Assert.Equal(usual, cameras.GetCurrentCamera()!.Transform.Forward.Y, 0.05f);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>At a stop line, in each view.</summary>
     [Fact]
     public void WhoeverLooksAsideSeesWhatComesFromThere()
