@@ -44,6 +44,20 @@ public class SetupTexts
         Assert.NotEqual(idealSlip, Front(test).slipRatio_hat[4]);
     }
 
+    /// <summary>The car stands and its engine turns: an error in each step would fail the test.</summary>
+    [Fact]
+    public void ATextMayLeaveACarWithoutAPoweredWheel()
+    {
+        using var test = new TestCar();
+        test.Game.StepSeconds(0.1f);
+        test.Car.Axles.frontAxle.powered = test.Car.Axles.rearAxle.powered = false;
+        test.Car.Object.Add<Setup>().LoadSetup("[transmission]\ntransmissionType=XWD");
+        test.Driver.Throttle = 1;
+        test.Game.StepSeconds(1);
+        Assert.Empty(test.Drivetrain.poweredWheels);
+        Assert.True(test.Drivetrain.rpm > 1000);
+    }
+
     [Fact]
     public void AWrongLineCostsOnlyItself()
     {

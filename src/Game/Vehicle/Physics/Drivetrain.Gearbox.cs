@@ -245,7 +245,7 @@ public partial class Drivetrain
 
         // An engine that idles behind an open clutch, or has only just come in, does not tell that the gear is too high: whoever brakes and
         // drives on would wait for shifts that he does not need.
-        float rolling = MathF.Max(differentialSpeed, velo / poweredWheels[0].radius) * ratio * angularVelo2RPM;
+        float rolling = MathF.Max(differentialSpeed, poweredWheels is [var wheel, ..] ? velo / wheel.radius : 0) * ratio * angularVelo2RPM;
         float turns = isOpen ? rolling : MathF.Max(rolling, rpm);
         bool slides = idealSlipRatio != 0 && MathF.Abs(slipRatio / idealSlipRatio) > 1;
         if (!isOpen && rpm >= UpRPM() && gear < gearRatios.Length - 1 && !slides)
