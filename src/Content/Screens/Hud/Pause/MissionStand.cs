@@ -100,7 +100,7 @@ public sealed class MissionStand : Behaviour
     private static float? Left(GameManager level)
     {
         if (TrafficGPS.Instance is { Line.IsEmpty: false } guide)
-            return guide.Line.Length - guide.Progress;
+            return guide.Line.Turns[^1].Way - guide.Progress;
 
         if (level.Vehicle.Alive() is not { } vehicle || level.FinishMonitor.Alive() is not { } finish)
             return null;
