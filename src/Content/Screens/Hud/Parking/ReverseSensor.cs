@@ -1,6 +1,7 @@
 using GameStateRecording;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
@@ -55,7 +56,10 @@ public sealed class ReverseSensor : Behaviour
         get
         {
             const float near = 6, spare = 4; // metres between him and the place; a little more until it goes off
-            float length = GameManager.Instance!.VehicleSize.totalBounds.Size.Z;
+            if (GameManager.Instance!.FinishMonitor is not PreciseParkingFinish)
+                return false; // a finish line
+
+            float length = GameManager.Instance.VehicleSize.totalBounds.Size.Z;
             return TrafficGPS.Instance?.IsParkingPlaceWithin(length + near + (isOn ? spare : 0)) == true;
         }
     }
