@@ -1,3 +1,5 @@
+using DataManagement;
+using PluginAgents;
 using VirovovIror;
 using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
@@ -77,6 +79,21 @@ public sealed class Results : IDisposable
         bool isOpened = PackResults.OpenNextBlock(levels, Array.FindIndex(words, word => word[0] == '['), blockSize);
         Assert.Equal(after, string.Join(' ', levels.Select(level => $"{level.LevelState.ToString()[0]}{level.StarCount}")));
         Assert.Equal(before.Replace("[", "").Replace("]", "") != after, isOpened);
+    }
+
+    /// <summary>They come whenever his account answers, also while he drives.</summary>
+    [Fact]
+    public void WhatThePlayerWonOnAnotherComputerStays()
+    {
+        using var run = new LevelRun();
+        run.Play("level01");
+        LevelScoreData[] other = [new() { LevelState = LevelState.Unlocked, StarCount = 1 }, new() { LevelState = LevelState.Gold, StarCount = 3 }, new()];
+        var scores = new ScoresData { ModeScores = [.. other.Select(score => new Dictionary<string, LevelScoreData> { ["Box"] = score })] };
+        new DocsDataManager().SaveData("Scores/Yard_Car_Normal", scores);
+        CloudSave.TellLoaded();
+        Win(run, seconds: 70);
+        run.Play("level01");
+        Assert.Equal([2, 3, 0], run.Level.CurrentModeScoreData.Select(score => score.StarCount));
     }
 
     private static string States(GameManager level) =>

@@ -11,8 +11,16 @@ internal sealed class LevelResults(GameManager level)
 
     private static string Vehicle => GameplaySettings.VehicleId.Value ?? "";
 
-    /// <summary>Reads them anew, and opens what the player has earned meanwhile.</summary>
+    /// <summary>Reads them for a level that begins, and opens what the player has earned meanwhile.</summary>
     public void Reload()
+    {
+        Read();
+        if (Pack != null)
+            level.OnLevelDataReloaded();
+    }
+
+    /// <summary>The same in the middle of a drive, of which nobody need hear.</summary>
+    public void Read()
     {
         if (Pack is not { } pack)
             return;
@@ -21,8 +29,6 @@ internal sealed class LevelResults(GameManager level)
         level.CurrentModeScoreData = LevelScoreDataManager.Instance.LoadModeScores(pack.PackName, level.Difficulty, Vehicle);
         if (level.Score != null)
             OpenNext(pack);
-
-        level.OnLevelDataReloaded();
     }
 
     /// <summary>Takes the ended run over and saves the pack. A mission that is in no pack leaves no result.</summary>
