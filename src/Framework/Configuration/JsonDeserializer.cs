@@ -58,6 +58,10 @@ internal static class JsonDeserializer
             .LastOrDefault(field => field.GetCustomAttribute<SerializeToJsonAsAttribute>()?.Alias == key);
     }
 
+    /// <summary>The section may hold the key although there is no such field.</summary>
+    public static bool IsReadElsewhere(Type type, string key) =>
+        type.GetCustomAttribute<KeysReadElsewhereAttribute>()?.Keys.Contains(key) == true;
+
     /// <summary>The value of a key as the field needs it. "null" gives none.</summary>
     public static object? GetValue(Type type, Container container, string key)
     {
@@ -104,9 +108,6 @@ internal static class JsonDeserializer
 
         return field;
     }
-
-    private static bool IsReadElsewhere(Type type, string key) =>
-        type.GetCustomAttribute<KeysReadElsewhereAttribute>()?.Keys.Contains(key) == true;
 
     private static void FillList(IList list, Type type, Container container)
     {

@@ -28,7 +28,9 @@ internal static class LiveUpdate
         {
             if (JsonDeserializer.GetFieldForKey(key, target.GetType()) is not { } field)
             {
-                Log.ErrorFormat("Can't find field {0} for object of type {1}!", key, target.GetType().FullName);
+                if (!JsonDeserializer.IsReadElsewhere(target.GetType(), key))
+                    Log.ErrorFormat("Can't find field {0} for object of type {1}!", key, target.GetType().FullName);
+
                 continue;
             }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kerbline.Engine.Interface;
+using Velmorin.Data;
 using Velmorin.Localization;
 using Velmorin.Localization.Internal;
 using Velmorin.Utility;
@@ -50,6 +51,14 @@ public sealed class Languages : IDisposable
         Assert.Equal("nothing", text);
         Core.Locale.SetActiveLanguage("Klingon");
         Assert.Equal("English", Core.Locale.ActiveLanguage.Name);
+    }
+
+    [Fact]
+    public void APatchChangesTexts()
+    {
+        ConfigTools.ApplyPatch("""{"localeConfig": {"localization": {"english": {"go": "Go to {0}"}}}}""", permanent: false);
+        Assert.Equal("Go to Halvesk", Core.Locale.GetStringFormat("go", "Halvesk"));
+        Assert.Empty(run.Errors);
     }
 
     [Theory]
