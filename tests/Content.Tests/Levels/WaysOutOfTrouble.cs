@@ -40,8 +40,9 @@ public sealed class WaysOutOfTrouble
         Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.CheckingContinue, limit: 15));
         run.Game.WaitForWindow(WindowKeys.ContinueCurrency);
         run.Game.Input.Tap(Keys.Escape);
-        Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 30));
+        run.Game.WaitForWindow(WindowKeys.EndScreen);
         Assert.Equal(GameResult.Failed, Level.GameResult);
+        Assert.Equal(Core.Locale.GetString("lostTime"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
         Assert.Empty(run.Errors);
     }
 

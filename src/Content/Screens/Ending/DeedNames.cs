@@ -12,7 +12,7 @@ namespace Kerbline.Content.Screens.Ending;
 /// <summary>How the end screen calls what the driver did, and what it advises against his faults.</summary>
 internal static class DeedNames
 {
-    private const string person = "lostPerson", map = "lostMap", water = "lostWater";
+    private const string person = "lostPerson", map = "lostMap", water = "lostWater", time = "lostTime";
 
     /// <summary>Text key.</summary>
     public static string Of(PointsEntry entry) => entry.Points > 0 ? Deeds.Of(entry.Type).GoodName : Deeds.Of(entry.Type).FaultName;
@@ -34,6 +34,7 @@ internal static class DeedNames
             CrashHandling.CrashContext.CruelCrash => person,
             CrashHandling.CrashContext.EndAreaCrash => EndGameTrigger.Last?.reasonKey ?? map,
             CrashHandling.CrashContext.StuckCrash => "lostStuck",
+            _ when GameManager.Instance is { IsOutOfTime: true } => time,
             _ => LostBy switch
             {
                 DistanceBracket.TooClose => "lostTooClose",
@@ -51,6 +52,7 @@ internal static class DeedNames
             person => "advicePeople",
             map => "adviceMap",
             water => "adviceWater",
+            time => Deeds.Of(ComfortPointsType.TimePenalty).Advice,
             _ => LostBy != null ? "adviceFollow" : null
         };
         if (about != null)
