@@ -25,6 +25,18 @@ public sealed class LeftLevels
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>He looks at another window until the level is there.</summary>
+    [Fact]
+    public void WaitForWhoHasLeftWhileTheyLoaded()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level02" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.LoadingLevel, limit: 30));
+        game.Input.Focus(false);
+        game.WaitForWindow(WindowKeys.Pause);
+        Assert.Equal((GameState.Playing, 0), (GameManager.Instance!.GameState, GameManager.Instance.ElapsedTime));
+        Assert.Empty(game.Errors);
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)] // else its values would keep the level
     private static WeakReference Visit(HeadlessHost game)
     {

@@ -16,7 +16,11 @@ public class GameplayState : State
         base.Loaded();
         Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
         Core.BehaviourHost.ApplicationFocus += HandleApplicationFocus;
-        GameManager.Instance?.LoadLevel();
+        if (GameManager.Instance is not { } level)
+            return;
+
+        level.GameStarted += HandleGameStarted;
+        level.LoadLevel();
     }
 
     public override void BecameActive(State? previousActiveState)
@@ -56,6 +60,9 @@ public class GameplayState : State
         if (!focused && GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
             OpenPause();
     }
+
+    /// <summary>He may have left while it was loading.</summary>
+    private static void HandleGameStarted() => HandleApplicationFocus(Application.IsFocused);
 
     private static void OpenPause()
     {
