@@ -80,7 +80,7 @@ public class ParkingIndicator : Behaviour
         if (point != null)
             PropertyKeys.RequiredParkingPrecision.Value = point.RequiredPrecision;
 
-        SetState(false);
+        SetState(point is { IsInFinishZone: true });
     }
 
     /// <summary>Anew for every level: the old ones have gone with theirs.</summary>
