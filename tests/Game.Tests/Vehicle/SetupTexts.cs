@@ -98,13 +98,21 @@ public class SetupTexts
         test.Game.StepSeconds(0.1f);
         test.Drivetrain.gearRatios = [-2, 0, 4, 2];
         test.Car.Axles.rearAxle.suspensionRate = 31000.5f;
+        Vector2[] curve = [new(0, 80), new(1000.5f, 100), new(5000, 200), new(6000, 0)];
+        (test.Drivetrain.engineTorqueFromFile, test.Drivetrain.torqueRPMValues) = (true, [.. curve]);
         var setup = test.Car.Object.Add<Setup>();
+        setup.setupFileText = "[engine]\ntorque-curve=0,1\ntorque-curve=9000,1\n\n[body]";
+        setup.SaveEngineData();
         setup.SaveTransmissionData();
         setup.SaveSuspensionsData();
         setup.SaveControllersData();
         test.Drivetrain.gearRatios = [-1, 0, 1];
         test.Car.Axles.rearAxle.suspensionRate = 1;
+        test.Drivetrain.torqueRPMValues = [];
+        setup.SaveValue("maxRPM", "0", "engine"); // it follows from the table
         setup.LoadSetup(setup.setupFileText);
+        Assert.Equal(curve, test.Drivetrain.torqueRPMValues);
+        Assert.Equal(5000, test.Drivetrain.maxRPM);
         Assert.Equal([-2, 0, 4, 2], test.Drivetrain.gearRatios);
         Assert.Equal(31000.5f, test.Car.Axles.rearAxle.suspensionRate);
         Assert.Equal("", setup.message);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Engine.Physics;
 
 namespace VirovovIror.Vehicles;
@@ -23,9 +24,16 @@ public partial class Setup
     {
         LoadTorqueCurve();
         Engine(Loading("engine"));
+        if (drivetrain is { engineTorqueFromFile: true, maxRPM: 0 })
+            drivetrain.maxRPM = drivetrain.torqueRPMValues.FindLast(row => row.Y > 0).X;
     }
 
-    public void SaveEngineData() => Save(() => Engine(Saving("engine")));
+    public void SaveEngineData() => Save(() =>
+    {
+        Engine(Saving("engine"));
+        if (drivetrain is { engineTorqueFromFile: true })
+            text.SaveAll("torque-curve", drivetrain.torqueRPMValues.Select(row => string.Create(CultureInfo.InvariantCulture, $"{row.X},{row.Y}")), "engine");
+    });
 
     public void LoadTransmissionData()
     {
@@ -221,8 +229,6 @@ public partial class Setup
 
         drivetrain.torqueRPMValues = rows;
         drivetrain.engineTorqueFromFile = true;
-        if (drivetrain.maxRPM == 0)
-            drivetrain.maxRPM = rows.FindLast(row => row.Y > 0).X;
     }
 
     private void Engine(SetupSection section)
@@ -232,7 +238,7 @@ public partial class Setup
 
         section.Number("minRPM", ref engine.minRPM);
         section.Number("maxRPM", ref engine.maxRPM);
-        if (!engine.engineTorqueFromFile)
+        if (section.Saves || !engine.engineTorqueFromFile)
         {
             section.Number("maxPower", ref engine.maxPower);
             section.Number("maxPowerRPM", ref engine.maxPowerRPM);

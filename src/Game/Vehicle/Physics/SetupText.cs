@@ -51,6 +51,18 @@ internal sealed class SetupText(string text)
         Text = Text.Insert(end, $"\n{key}={value}");
     }
 
+    /// <summary>One line for each value, in place of all that have this key.</summary>
+    public void SaveAll(string key, IEnumerable<string> values, string section)
+    {
+        for (int place = Find(key, 0, Text.Length); place >= 0; place = Find(key, place, Text.Length))
+        {
+            int end = Text.IndexOf('\n', place);
+            Text = Text.Remove(place, (end < 0 ? Text.Length : end + 1) - place);
+        }
+
+        Save(key, string.Join($"\n{key}=", values), section);
+    }
+
     /// <summary>The values of all lines with this key, wherever they stand.</summary>
     public IEnumerable<string> LoadAll(string key)
     {
