@@ -19,14 +19,14 @@ internal sealed class LevelVehicle(GameManager level)
         if (level.Vehicle is not { } vehicle)
             return;
 
-        GarageUpgrades.LoadUpgradedDraventaSettings(GameplaySettings.VehicleId.Value ?? "");
+        var trailers = FindTrailers(vehicle);
+        level.Trailers = trailers.Length > 0 ? trailers : null;
+        level.Trailer = trailers.FirstOrDefault();
+        GarageUpgrades.LoadUpgradedDraventaSettings(GameplaySettings.VehicleId.Value ?? ""); // also on the trailer
         if (vehicle is Car { Drivetrain: { } drivetrain })
             drivetrain.RunTask(drivetrain.StartRoutine());
 
         Hear(vehicle);
-        var trailers = FindTrailers(vehicle);
-        level.Trailers = trailers.Length > 0 ? trailers : null;
-        level.Trailer = trailers.FirstOrDefault();
         level.VehicleSize = Measure(vehicle, trailers);
     }
 
