@@ -6,6 +6,7 @@ using Kerbline.Engine.Input;
 using Velmorin.Audio;
 using VirovovIror;
 using VirovovIror.Cameras;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Vehicles;
 
@@ -137,6 +138,35 @@ public sealed class KeyDriving : IDisposable
         Assert.InRange(-Car.DrivingDirection, 1.6f, 2.5f);
         game.StepSeconds(6);
         Assert.True(Car.DrivingDirection < -4); // and who has far to go gets there
+    }
+
+    /// <summary>He begins forwards, and takes the lever over on the way without a jerk. The range of his steering stays that of the car.</summary>
+    [Fact]
+    public void WhoShiftsHimselfDrivesAsTheLeverStands()
+    {
+        PropertyKeys.CarSensitivitySteering.Value = 0.5f;
+        float calmest = PlayerInput.maxSteerSensitivity;
+        Hold(Keys.W, true);
+        game.StepSeconds(4);
+        float speed = Car.DrivingDirection;
+        PropertyKeys.AutomaticGears.Value = false;
+        game.StepSeconds(2);
+        Assert.True(Car.DrivingDirection > speed + 1);
+        Assert.Equal(calmest, PlayerInput.maxSteerSensitivity);
+
+        Hold(Keys.W, false);
+        World.Find<TrialDrive>()!.Take("Pelka_S");
+        game.StepSeconds(1.5f);
+        Car.CanDrive = false; // a countdown holds him
+        game.Input.Tap(Keys.R);
+        game.StepSeconds(0.5f);
+        game.Input.Tap(Keys.R);
+        game.Input.Tap(Keys.E);
+        game.StepSeconds(0.5f);
+        Car.CanDrive = true;
+        Hold(Keys.W, true);
+        game.StepSeconds(2);
+        Assert.True(Car.DrivingDirection > 3);
     }
 
     [Fact]
