@@ -105,6 +105,8 @@ public class DriverControls
         sport.ChangeMode(true); // once is enough
         Assert.Equal((2 * power, time / 2), (test.Drivetrain.maxPower, test.Driver.steerTime));
         Assert.True(test.Drivetrain.clutchMaxTorque > 1.5f * clutch);
+        test.Car.SteeringSensitivity = time *= 0.8f; // the player changes it meanwhile
+        Assert.Equal(time / 2, test.Driver.steerTime, 3);
         sport.SportMode.Value = false;
         Assert.Equal(power, test.Drivetrain.maxPower, 2);
         Assert.Equal(clutch, test.Drivetrain.clutchMaxTorque, 0);
