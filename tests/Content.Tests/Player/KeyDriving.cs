@@ -193,6 +193,15 @@ public sealed class KeyDriving : IDisposable
     [InlineData(false)]
     public void TheViewStaysAsItWasTurnedUntilItsKeyBringsTheUsualOneBack(bool byStick)
     {
+        for (int i = 0; i < 3; i++)
+        {
+            game.Input.Tap(Keys.C);
+            game.Step(2);
+        }
+
+        Assert.Equal(CameraType.Cabin, CameraSettingsManager.Instance.currentType);
+        World.Find<TrialDrive>()!.Take("Pelka_S"); // the next drive begins outside again
+        game.StepSeconds(1.5f);
         float pitch = CameraSettingsManager.Instance.CarCamera!.pitchAngle;
         if (byStick)
             PushStick();
