@@ -57,6 +57,8 @@ public sealed class ExponeaInGameTracker : Behaviour
         var values = new Dictionary<string, object?>();
         Add(values, startData);
         Exponea.TrackEvent("level_start", values);
+        (sportModeActive, sportModeAmount, sportModeDuration) = (false, 0, 0);
+        SportMode_ValueChanged(PropertyKeys.SportMode.Value); // an event of a match can begin with it
         timeStart = Clock.RealNow;
         isActive = true;
     }
@@ -199,11 +201,8 @@ public sealed class ExponeaInGameTracker : Behaviour
         if (result != "")
             endData.result = result;
 
-        bool isOn = sportModeActive;
         SportMode_ValueChanged(false);
         (endData.sport_mode_amount, endData.sport_mode_duration) = (sportModeAmount, (float)sportModeDuration);
-        (sportModeAmount, sportModeDuration) = (0, 0);
-        SportMode_ValueChanged(isOn); // the next level begins with it
         endData.mission_duration = (int)(Clock.RealNow - timeStart);
         ComfortPoints.Instance?.ZeroCounters();
     }

@@ -26,6 +26,7 @@ public sealed class WhatIsToldOfALevel
         Assert.True(game.StepUntil(() => UsageFile.Count > 0, limit: 30)); // whoever reports has come to life
 
         Load("level02");
+        PropertyKeys.SportMode.Value = true;
         GameManager.Instance!.RestartLevel();
         game.Step(5);
         WaitFor(GameState.Playing);
@@ -42,7 +43,7 @@ public sealed class WhatIsToldOfALevel
 
         Assert.Equal(
             [
-                "level_start 2 menu", "level_end 2 restart 40", "level_start 2 restart", "level_end 2 win 40", "level_start 4 next", "level_end 4 loss 0",
+                "level_start 2 menu", "level_end 2 restart 40, 1 sport", "level_start 2 restart", "level_end 2 win 40", "level_start 4 next", "level_end 4 loss 0",
                 "level_start 3 next", "level_end 3 quit 0", "level_start 2 next", "level_end 2 quit 0"
             ],
             Told());
@@ -87,9 +88,15 @@ public sealed class WhatIsToldOfALevel
                 continue;
 
             var values = entry.GetProperty("values");
-            yield return name == "level_start"
-                ? $"{name} {values.GetProperty("mission_number")} {values.GetProperty("start_cause")}"
-                : $"{name} {values.GetProperty("mission_number")} {values.GetProperty("result")} {values.GetProperty("xp_gained")}";
+            string told = $"{name} {values.GetProperty("mission_number")} ";
+            if (name == "level_start")
+            {
+                yield return told + values.GetProperty("start_cause");
+                continue;
+            }
+
+            int sport = values.GetProperty("sport_mode_amount").GetInt32();
+            yield return $"{told}{values.GetProperty("result")} {values.GetProperty("xp_gained")}" + (sport > 0 ? $", {sport} sport" : "");
         }
     }
 }
