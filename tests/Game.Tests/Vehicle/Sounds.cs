@@ -17,7 +17,7 @@ public sealed class Sounds : IDisposable
             (made.startEngine, made.engineStop, made.carHorn) = (Clip("start"), Clip("stop"), Clip("horn"));
             (made.crashHiSpeed, made.crashMiddle, made.crashLowSpeed) = (Clip("high"), Clip("middle"), Clip("low"));
             made.rolling = [new RollingClip { clip = Clip("road") }];
-            made.skid = Clip("skid");
+            (made.skid, made.kerb) = (Clip("skid"), Clip("kerb"));
         });
     }
 
@@ -74,7 +74,7 @@ public sealed class Sounds : IDisposable
 
         car.Car.Rigidbody.Velocity = new Vector3(0, 0, speed);
         car.Game.StepSeconds(0.3f);
-        string[] others = ["free", "pull", "road", "skid"];
+        string[] others = ["free", "kerb", "pull", "road", "skid"];
         Assert.Equal(expected, string.Join(' ', Heard().Split(' ').Except(others)));
     }
 

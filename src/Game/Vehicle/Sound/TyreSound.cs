@@ -11,8 +11,9 @@ internal sealed class TyreSound
 
     private const float fastestPitch = 2;
 
-    // A wheel that is pushed up so far within one step, in metres, has met a kerb. m/s at which that is loudest.
+    // A rolling wheel that is pushed up so far within one step, in metres, has met a kerb. m/s from which it rolls, and at which that is loudest.
     private const float kerbStep = 0.015f;
+    private const float slowestKerb = 0.5f;
     private const float hardKerb = 8;
 
     private readonly SoundController sounds;
@@ -78,12 +79,13 @@ internal sealed class TyreSound
 
     private void Bump(Wheel wheel, ref float before, float loudness)
     {
-        bool isKerb = wheel.compression - before > kerbStep && before > 0;
+        float speed = MathF.Abs(wheel.angularVelocity) * wheel.radius;
+        bool isKerb = speed > slowestKerb && wheel.compression - before > kerbStep && before > 0;
         before = wheel.compression;
         if (!isKerb || kerb is null or { IsPlaying: true })
             return;
 
-        kerb.Volume = Math.Clamp(MathF.Abs(wheel.angularVelocity) * wheel.radius / hardKerb, 0.3f, 1) * loudness;
+        kerb.Volume = Math.Clamp(speed / hardKerb, 0.3f, 1) * loudness;
         kerb.Play();
     }
 
