@@ -129,6 +129,7 @@ public sealed class Rewinds
         var (time, speed) = (level.ElapsedTime, car.Velocity);
         (hands.remoteThrottle, hands.remoteBrakes) = (0, 1);
         Assert.True(run.Game.StepUntil(() => car.Velocity < 0.1f, limit: 6));
+        DriverSwitches.Engine();
 
         var recorder = GameStateRecorder.Instance!;
         recorder.StartRewind();
@@ -136,6 +137,8 @@ public sealed class Rewinds
         recorder.SetTime(time);
         (hands.remoteThrottle, hands.remoteBrakes) = (1, 0);
         recorder.StopRewind(GameStateRecorder.StopRewindMethod.BulletTime);
+        run.Game.Step(2);
+        Assert.False(car.SoundController!.StartEngineSource!.IsPlaying); // it runs already
         float slowest = speed;
         run.Game.StepUntil(() =>
         {

@@ -127,11 +127,17 @@ public class SoundController : Behaviour
             PlayStop();
     }
 
-    /// <summary>After a rewind: no crash goes on sounding.</summary>
+    /// <summary>After a rewind: no crash goes on sounding, and an engine that ran then runs already.</summary>
     public virtual void ClearAudio()
     {
         impacts?.Clear();
+        ignition?.Stop();
         engine?.Hush();
+        if (engine is not { IsRunning: false } || !car!.CanDriveProperty.Value)
+            return;
+
+        StopAllTasks();
+        engine.Start();
     }
 
     public void StopAll()
