@@ -12,8 +12,8 @@ using VirovovIror.Vehicles;
 namespace Kerbline.Content.Player;
 
 /// <summary>
-/// Steering, pedals and gear lever for fingers, each for either hand. They appear with the first touch and go when the player takes another
-/// device.
+/// Steering, pedals and gear lever for fingers, each for either hand. They appear with the first touch, also one in the menu, and go when the
+/// player takes another device.
 /// </summary>
 internal sealed class TouchControls : Behaviour
 {
@@ -42,6 +42,7 @@ internal sealed class TouchControls : Behaviour
         Object.Add<SteeringOptionsManager>(options =>
             (options.steeringSetups, options.gearSticks) = ([new SteeringSetup { steeringTypes = types }], [.. levers]));
         InputDevices.LastChanged += Follow;
+        Follow(InputDevices.Last);
     }
 
     protected override void Destroyed() => InputDevices.LastChanged -= Follow;

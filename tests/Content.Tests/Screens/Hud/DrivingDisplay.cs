@@ -10,6 +10,8 @@ using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.States;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -129,6 +131,17 @@ public sealed class DrivingDisplay : IDisposable
             var car = CarOnScreen();
             Assert.All(screen.GetAllInChildren<PlateWidget>(), plate => Assert.True(IsApart(RectOf(plate), car), $"{plate.Name} lies over the car."));
         }
+    }
+
+    [Fact]
+    public void WhoStartsFromTheMenuWithHisFingerFindsTheWheel()
+    {
+        CommonCommands.SwitchState(StateKeys.Menu);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Touch(Vector2.One);
+        LevelLoader.LoadLevel();
+        WaitForPlay();
+        Assert.True(World.Find<SteeringOptionsManager>()!.CurrentSteeringSetupObject!.ActiveInScene);
     }
 
     [Fact]
