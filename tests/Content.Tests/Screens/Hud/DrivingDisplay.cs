@@ -133,15 +133,17 @@ public sealed class DrivingDisplay : IDisposable
         }
     }
 
+    /// <summary>Whatever else is plugged in.</summary>
     [Fact]
     public void WhoStartsFromTheMenuWithHisFingerFindsTheWheel()
     {
         CommonCommands.SwitchState(StateKeys.Menu);
         game.WaitForWindow(WindowKeys.MainMenu);
+        game.Input.PlugPad();
         Touch(Vector2.One);
         LevelLoader.LoadLevel();
         WaitForPlay();
-        Assert.True(World.Find<SteeringOptionsManager>()!.CurrentSteeringSetupObject!.ActiveInScene);
+        Assert.True(World.Find<SteeringOptionsManager>()!.CurrentSteeringSetupObject?.ActiveInScene);
     }
 
     [Fact]
