@@ -10,7 +10,7 @@ public partial class GameManager
 
     // In the order in which they come
 
-    /// <summary>Scores of the pack were read again.</summary>
+    /// <summary>Scores of the pack were read again; also in the middle of a drive, when the player has opened a mission.</summary>
     public event Action? LevelDataReloaded;
 
     public event Action? LevelPreload;

@@ -1,6 +1,8 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Traffic;
+using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 
 namespace Kerbline.Content.Tests.Traffic;
@@ -18,6 +20,8 @@ public sealed class SlowTractor
         var place = tractor.CarPosition;
         Assert.InRange(player.Transform.PointToLocal(place).Z, 15, 60);
         Assert.Equal(0, tractor.CurrentVelocity, 0.1f);
+        LevelScoreDataManager.Instance.UnlockLevel("LakeSide_Car", Difficulty.Normal, "", 5); // bought in the pause: the same drive goes on
+        Assert.Contains(tractor, traffic.activeTrafficCars);
 
         player.JumpTo(player.Transform.Position + player.Transform.Forward * 3, player.Transform.Rotation);
         run.Game.StepSeconds(4);

@@ -21,7 +21,7 @@ internal sealed class StreetHours(Action open, Action<Vehicle> follow, Action cl
 
         level.VehicleLoaded += open;
         level.GameRestart += clear;
-        level.LevelDataReloaded += clear;
+        level.LevelPreload += clear;
         level.GameFinished += clear;
     }
 
@@ -38,7 +38,7 @@ internal sealed class StreetHours(Action open, Action<Vehicle> follow, Action cl
 
         level!.VehicleLoaded -= open;
         level.GameRestart -= clear;
-        level.LevelDataReloaded -= clear;
+        level.LevelPreload -= clear;
         level.GameFinished -= clear;
     }
 }
