@@ -40,6 +40,13 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.NotEqual(0, LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount);
         Tap(Keys.Enter);
         game.WaitForWindow(WindowKeys.Levels);
+        var passed = Core.UI.GetWindow<LevelsWindow>()!.list.CurrentButtons[0];
+        foreach (var (difficulty, hasStars) in new[] { (Difficulty.Easy, false), (Difficulty.Normal, true) })
+        {
+            GameplaySettings.Difficulty.Value = difficulty;
+            Assert.Equal(hasStars, passed.StarCount > 0);
+        }
+
         Tap(Keys.Enter);
         WaitForLesson("DrivingLicense", "level02");
         Assert.Empty(game.Errors);

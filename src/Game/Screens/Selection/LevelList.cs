@@ -32,6 +32,7 @@ public class LevelList : BaseLevelList<LevelButton>
     protected override void Destroyed()
     {
         GameplaySettings.MissionPack.ValueChanged -= HandlePackChange;
+        GameplaySettings.Difficulty.ValueChanged -= HandleDifficulty;
         base.Destroyed();
     }
 
@@ -39,6 +40,7 @@ public class LevelList : BaseLevelList<LevelButton>
     {
         base.InitList();
         GameplaySettings.MissionPack.ValueChanged += HandlePackChange;
+        GameplaySettings.Difficulty.ValueChanged += HandleDifficulty;
     }
 
     protected override IReadOnlyList<LevelButton> CreateElementsForList() => CurrentButtons = base.CreateElementsForList();
@@ -46,4 +48,7 @@ public class LevelList : BaseLevelList<LevelButton>
     protected override void CreateElement(Mission mission, LevelButton button, LevelScoreData data) => button.Show(mission, data);
 
     private void HandlePackChange(MissionPack? pack) => Init();
+
+    /// <summary>Each has stars of its own.</summary>
+    private void HandleDifficulty(string? difficulty) => Init();
 }
