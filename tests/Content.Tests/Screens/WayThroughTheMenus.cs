@@ -269,10 +269,12 @@ public sealed class WayThroughTheMenus : IDisposable
         GameplaySettings.Choose("DrivingLicense", "level02");
         LevelLoader.LoadLevel();
         WaitForLesson("DrivingLicense", "level02");
+        PropertyKeys.EasyModeTurnedOn.Value = true; // in the pause
         HalveskCommands.EndGame();
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<EndScreenWindow>() is { IsCounting: true }, limit: 15));
         Tap(Keys.C);
         game.WaitForWindow(WindowKeys.ScenerySelect);
+        Assert.Equal(Difficulty.Easy, GameplaySettings.Difficulty.Value);
         Assert.Equal("Halvesk_Car", Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!.MissionPack!.PackName);
         Assert.Empty(game.Errors);
     }

@@ -109,6 +109,7 @@ public class MenuState : State
         if (showScenery)
         {
             showScenery = false;
+            NewMenuWindow.SetDifficulty(); // he may have changed it in the pause
             if (GameplaySettings.MissionPack.Value is { IsTutorial: true } lessons)
                 Core.UI.GetWindow<MissionPackSelectWindow>(WindowKeys.ScenerySelect)?.Wanted = NextMission.FindPackAfter(lessons); // he has had enough of them
 

@@ -144,7 +144,7 @@ public class NewMenuWindow : MenuWindow
             FindWayOn();
     }
 
-    private static void SetDifficulty() =>
+    internal static void SetDifficulty() =>
         GameplaySettings.Difficulty.Value = PropertyKeys.EasyModeTurnedOn.Value ? Difficulty.Easy : Difficulty.Normal;
 
     private void OpenSelectionOrLicence()
