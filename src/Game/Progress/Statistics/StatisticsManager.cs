@@ -29,6 +29,7 @@ public class StatisticsManager : DocsDataManager
 
         isListening = true;
         GameManager.InstanceInit += InitGameManager;
+        PluginAgents.CloudSave.LoadCompleteHandler += LoadStatistics; // also during a drive, whose end would write over them
         InitGameManager();
     }
 
