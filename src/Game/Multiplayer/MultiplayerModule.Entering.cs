@@ -115,7 +115,11 @@ public partial class MultiplayerModule
         }
     }
 
-    public static void LoadLevel() => LevelLoader.LoadLevel();
+    public static void LoadLevel()
+    {
+        GameplaySettings.Difficulty.Value = Difficulty.Normal; // the same for all, also for whoever comes from an easy drive
+        LevelLoader.LoadLevel();
+    }
 
     private static bool IsOnline => connectionType == ConnectionType.Photon;
 

@@ -80,8 +80,10 @@ public sealed class WayIntoMatch
 
         game.StepSeconds(1.5f);
         Assert.Equal(UserStatus.Busy, SeenByFriend());
+        GameplaySettings.Difficulty.Value = Difficulty.Easy; // as if he came from such a drive
         game.Input.Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted), string.Join('\n', game.Errors.Select(line => line.Text)));
+        Assert.Equal(Difficulty.Normal, GameplaySettings.Difficulty.Value);
         Assert.Contains($"/{borrowed}/", MultiplayerModule.GetLocalCar()!.view.resourcePath);
         var trophies = MultiplayerTrophyManager.Instance!.Trophies;
         Assert.True(game.StepUntil(() => trophies.Any(trophy => trophy.IsShown), limit: 5), "No trophy lies anywhere.");
