@@ -1,8 +1,12 @@
+using Kerbline.Content.Goods;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using TarvoStore;
 using Velmorin.Hosting;
 using VirovovIror;
+using VirovovIror.Gameplay;
+using VirovovIror.Levels;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Shop;
@@ -59,7 +63,19 @@ public sealed class SecondHandOffers : IDisposable
         string first = ComeBackAfter(days: 4);
         string second = ComeBackAfter(days: 10);
         Assert.NotEqual(first, second);
-        Assert.Null(TryComeBackAfter(days: 5)); // it has run out, and the next one is not due
+
+        // It runs out during a drive, and the next one is not due.
+        var offer = Offers.Special.First(thing => thing.Id == second);
+        Assert.Equal(offer.Coins, Core.Store.GetItemCurrencyCost(offer.Item));
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        calendar.Passed += TimeSpan.FromDays(5);
+        CommonCommands.SwitchState(StateKeys.Menu);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        ShowMenu();
+        Assert.False(Special.IsActive);
+        Assert.Equal(offer.UsualCoins, Core.Store.GetItemCurrencyCost(offer.Item));
 
         // Only one of the three is left.
         foreach (string vehicle in (string[])["vehicle05", "vehicle06"])

@@ -132,6 +132,7 @@ internal static class OfferScreens
             made.buttonPressEventName = $"{name.ToUpperInvariant()}_OFFER_OPENED";
             prepare(made);
         });
+        home.Object.Add<OfferedPrices>(prices => prices.offer = offer); // for one that has ended during a drive: its sign never comes
         button.Object.Add<OfferedPrices>(prices => prices.offer = offer);
         button.Do(offer.OpenOfferWindow);
         return offer;

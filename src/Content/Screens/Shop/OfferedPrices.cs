@@ -3,7 +3,7 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Shop;
 
-/// <summary>Lies on the sign of an offer and keeps the prices of its vehicles up to date as it comes and goes.</summary>
+/// <summary>Lies on the sign of an offer and on its place in the menu, and keeps the prices of its vehicles up to date as they come and go.</summary>
 internal sealed class OfferedPrices : Behaviour
 {
     public LimitedTimeButton offer = null!;
