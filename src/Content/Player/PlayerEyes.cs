@@ -55,7 +55,6 @@ internal static class PlayerEyes
         eye.Add<Camera>(camera => (camera.Near, camera.Far, camera.Effects) = (0.3f, FarthestSight, Effects));
         eye.Add<ChangeCameraParamsOnTargetPerformance>();
         eye.Add<ChangeEffectsTargetPerformance>();
-        eye.Add<ChangeFogParamsOnTargetPerformance>();
         eye.Add<CameraShake>();
         eye.Add<InvertCamera>();
         eye.Add<ChangeCameraDistanceRealtime>(far => far.distFactor = 1); // keeps what the computer's class gives

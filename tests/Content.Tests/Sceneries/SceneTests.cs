@@ -94,5 +94,17 @@ public class SceneTests
         TrafficLineGroup Find(string name) => lanes.Find(lane => lane.GUID == name)!;
     }
 
+    /// <summary>From the start on: the cameras of a level are there before its scenery.</summary>
+    [Fact]
+    public void HazeBeginsWhereItIsToldFromOutside()
+    {
+        using var game = Begin();
+        Core.Plugins = new PM.CoreModule.QuietPlugins();
+        PM.CoreModule.QuietPlugins.Parameters["CAMERA_SETTINGS"] = "classes=Plus@minDistance:10@maxDistance:60";
+        Performance.DevicePerformance.Instance.InitPerformance();
+        var air = Scenes.LoadNow("game_Halvesk")!.Surroundings!;
+        Assert.Equal((10, 0.1f), (air.HazeStart, air.HazeDensity));
+    }
+
     private static HeadlessHost Begin() => new(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
 }

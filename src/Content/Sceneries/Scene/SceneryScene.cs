@@ -69,6 +69,7 @@ internal static class SceneryScene
             new SceneObject("Frost").Add<FrostedPanes>();
         FrostedStations.Add(parts.Things);
 
+        new SceneObject("Haze").Add<ChangeFogParamsOnTargetPerformance>();
         new SceneObject("Light").Add<SceneryLight>(light => light.NeedsLamps = scenery.NeedsLamps);
         new SceneObject("Ambience").Add<PlayAmbientAudio>(sound => sound.audioKey = scenery.Ambience);
         if (!scenery.NeedsLamps)

@@ -3,7 +3,9 @@ using Kerbline.Engine.Drawing;
 
 namespace Performance;
 
-/// <summary>Where the haze of the scenery begins and ends, by device: a near end hides what a slow computer does not draw.</summary>
+/// <summary>
+/// Where the haze of its scene begins and ends, by device: a near end hides what a slow computer does not draw. Storms bring their own.
+/// </summary>
 public class ChangeFogParamsOnTargetPerformance : ChangeParametersOnTargetPerformanceBaseClass
 {
     private const string minDistanceParamName = "minDistance", maxDistanceParamName = "maxDistance";
@@ -25,7 +27,7 @@ public class ChangeFogParamsOnTargetPerformance : ChangeParametersOnTargetPerfor
     {
         float? begin = ChangeCameraParamsOnTargetPerformance.Read(parameters, minDistanceParamName),
             end = ChangeCameraParamsOnTargetPerformance.Read(parameters, maxDistanceParamName);
-        if (Scenes.Active.Surroundings is not { } air || begin == null && end == null)
+        if (Object.Scene.Surroundings is not { } air || begin == null && end == null)
             return false;
 
         air.HazeStart = begin ?? air.HazeStart;
