@@ -57,6 +57,9 @@ public sealed class Zones : IDisposable
         Assert.True(guide is { currentSpeedLimit: 20, lockSpeedLimit: true });
         run.MoveTo(0, 40);
         Assert.False(guide.lockSpeedLimit);
+
+        run.Put("Rules/SpeedLimit", Vector3.Zero, ("speed", 30)).Play(); // the vehicle starts in it
+        Assert.True(guide is { currentSpeedLimit: 30, lockSpeedLimit: true });
     }
 
     [Fact]

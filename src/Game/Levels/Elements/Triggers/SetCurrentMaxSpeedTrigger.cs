@@ -25,6 +25,8 @@ public class SetCurrentMaxSpeedTrigger : LevelElement
         base.Created();
         visitors.FirstCame += HandleCame;
         visitors.LastLeft += Release;
+        if (GameManager.Instance is { } level)
+            Listen(() => level.LevelLoaded += HandleLoaded, () => level.LevelLoaded -= HandleLoaded);
     }
 
     protected override void VolumeEntered(Collider own, Collider other) => visitors.Enter(other);
@@ -41,6 +43,13 @@ public class SetCurrentMaxSpeedTrigger : LevelElement
     {
         base.ElementParametersLoaded();
         speedLimit = elementParameters.Read("speed", speedLimit);
+    }
+
+    /// <summary>Whoever starts in it came before the guide began anew.</summary>
+    private void HandleLoaded()
+    {
+        if (visitors.Any)
+            HandleCame();
     }
 
     private void HandleCame() => TrafficGPS.Instance?.LimitSpeed(speedLimit);
