@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Animation;
 using Velmorin;
 using Velmorin.Items;
@@ -70,7 +71,8 @@ public class TutorialController : CoreModule
         {
             var home = new SceneObject(stateObjectName);
             World.KeepAcrossLoads(home);
-            animator = home.Add<StatePlayer>(player => player.Graph = graph);
+            var lesson = animator = home.Add<StatePlayer>(player => player.Graph = graph);
+            home.Add<SettingsRecorder>().Remember(() => lesson.State, lesson.Return); // after a rewind it waits for the same things again
             foreach (var step in Steps)
                 step.CacheData();
         }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Engine.Input;
 using VirovovIror;
@@ -84,6 +85,28 @@ public sealed class Lessons
         run.Drive();
         Assert.True(run.Stars == 3, string.Join("; ", run.Mishaps));
         Assert.True(Core.GetModule<TutorialController>()!.animator!.IsIn("Clear"));
+        Assert.Empty(run.Errors);
+    }
+
+    [Fact]
+    public void WhoeverWindsBackToTheDryRoadComesIntoTheRainAgain()
+    {
+        using var run = new DrivenLevel("Halvesk_Night/level02");
+        var (rain, time) = (RainSystem.Instance!, GameStateRecorder.Instance!);
+        var place = World.FindAll<SetTriggerOnTriggerEnter>().First(zone => zone.triggerName == "OnTheWay").Transform;
+        run.Game.StepSeconds(2);
+        for (int way = 0; way < 2; way++)
+        {
+            ((Car)GameManager.Instance!.Vehicle!).JumpTo(place.Position, place.Rotation);
+            run.Game.StepSeconds(8);
+            Assert.True(rain.stormPower > 0);
+            time.StartRewind();
+            time.SetTime(1);
+            time.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+            run.Game.StepSeconds(1);
+            Assert.Equal(0, rain.stormPower);
+        }
+
         Assert.Empty(run.Errors);
     }
 }

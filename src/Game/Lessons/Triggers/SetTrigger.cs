@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Levels;
 
 namespace VirovovIror.Tutorial;
@@ -24,6 +25,12 @@ public abstract class SetTrigger : LevelElement
 
     /// <summary>What is told now.</summary>
     protected virtual string Message => triggerName;
+
+    protected override void Created()
+    {
+        base.Created();
+        Object.Add<SettingsRecorder>().Remember(() => triggered, was => triggered = was);
+    }
 
     protected override void VolumeEntered(Collider own, Collider other)
     {
