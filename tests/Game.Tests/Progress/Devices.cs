@@ -3,6 +3,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Game.Tests.Levels;
 using Performance;
 using PM;
+using VirovovIror;
 
 namespace Kerbline.Game.Tests.Progress;
 
@@ -64,6 +65,20 @@ public sealed class Devices
             device.SetPerformanceClass(performanceClass);
             return device.GetValueForCurrentClass(PerformanceFunctionality.TRAFFIC)?.parameters?["cars"];
         }
+    }
+
+    /// <summary>Parameters arrive a moment after each start.</summary>
+    [Theory]
+    [InlineData(null, DevicePerformanceClass.Slow)]
+    [InlineData("High", DevicePerformanceClass.Fast)]
+    public void WhoeverHasChosenAQualityKeepsIt(string? chosen, DevicePerformanceClass expected)
+    {
+        using var run = new LevelRun();
+        DevicePerformance.Instance.InitPerformance();
+        PropertyKeys.Quality.Value = chosen;
+        PM.CoreModule.QuietPlugins.Parameters["PERFORMANCE_CLASS_REDEFINE"] = "Slow=" + PerformanceClassConfig.ThisDevice;
+        DevicePerformance.Instance.ReadSettings();
+        Assert.Equal(expected, DevicePerformance.Instance.PerformanceClass);
     }
 
     [Fact]

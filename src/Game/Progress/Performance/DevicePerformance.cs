@@ -46,8 +46,8 @@ public class DevicePerformance
         }
 
         string? classes = PluginManagerUtil.GetRemoteParameter(RemoteParamName.PERFORMANCE_CLASS_REDEFINE);
-        if (PerformanceClassConfig.ParseFromString(classes)?.Find(DeviceIndentifier) is { } wanted)
-            SetPerformanceClass(wanted);
+        if (PerformanceClassConfig.ParseFromString(classes)?.Find(DeviceIndentifier) is { } wanted && PropertyKeys.Quality.Value == null)
+            SetPerformanceClass(wanted); // else the player has chosen
     }
 
     public void SetPerformanceClass(DevicePerformanceClass performanceClass)
