@@ -244,6 +244,7 @@ public partial class MultiplayerModule
     private static void DisconectedEvent(string reason)
     {
         const float ownWish = 0.25f; // real seconds
+        bool wasDriving = gameStarted;
         ForgetRoom();
         State.lossReason = reason;
         if (!useMultiplayer || GameManager.Instance is not { } level)
@@ -253,7 +254,7 @@ public partial class MultiplayerModule
         if (Clock.RealNow - State.manualyDisconnectedTime <= ownWish)
             return;
 
-        State.share = IsOnline ? null : MultiplayerTrophyManager.Instance?.TakeShare();
+        State.share = IsOnline || !wasDriving ? null : MultiplayerTrophyManager.Instance?.TakeShare();
         TellLoss(reason);
     }
 

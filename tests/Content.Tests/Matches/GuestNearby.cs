@@ -5,6 +5,7 @@ using Velmorin.Networking;
 using Velmorin.Networking.LAN;
 using Velmorin.Networking.Messages;
 using VirovovIror;
+using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.States;
@@ -70,6 +71,26 @@ public sealed class GuestNearby : IDisposable
         Assert.StartsWith("Ada ", window.message.Text.text, StringComparison.Ordinal);
         window.ComeBack();
         Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true } && Networking.isMasterClient); // the next host
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoHasLeftAnEventGetsNoShareOfItWhenTheNextHostLeaves()
+    {
+        Set(false, Connection.StartGameTimeKey, 0);
+        JoinThem();
+        Step(() => MultiplayerTrophyManager.EventRunning);
+        game.StepSeconds(1);
+        CommonCommands.SwitchState(StateKeys.Menu);
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu } && !MultiplayerModule.IsConnected());
+
+        MultiplayerCommands.ConnectAsClient();
+        Step(() => Networking.connectionState == ConnectionStatus.InRoom);
+        Begin();
+        Step(() => GameManager.Instance is { IsLoadingLevel: true });
+        host.Disconnect();
+        Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is { IsVisible: true });
+        Assert.Null(MultiplayerModule.Share);
         Assert.Empty(game.Errors);
     }
 
