@@ -126,6 +126,30 @@ public sealed class Meetings
     }
 
     [Fact]
+    public void AFriendWhoTakesHisQuestionForARematchBackCanAskAgain()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.SendInvitationToFriend(new Friend { id = run.Service.IdOf("Ida"), name = "Ida" }, DuelRun.Stake);
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Response, run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Invitation).connection!);
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 3));
+        var page = Core.UI.GetWindow<DrawingOpponentWindowControlExtension>()!;
+        page.Show(
+            EloWinner.Draw, null, RageQuit.None, new Battle { opponent = run.Found!.opponentData!, category = DuelRun.Stake, winner = EloWinner.Draw });
+        MatchmakingManager.ReportResult();
+        var onceMore = MeetingWith("Ida", run, "room");
+        onceMore.rematch = true;
+        foreach (bool isBack in new[] { false, true, false })
+        {
+            run.Send("Ida", isBack ? MessageKind.Confirm : MessageKind.Invitation, onceMore, result: false);
+            run.Game.StepSeconds(1);
+            Assert.Equal(isBack ? "opponentAgain" : "friendsAccept", page.main.caption!.LocaleKey);
+        }
+
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void FurtherInvitationsWaitUntilThePlayerIsFree()
     {
         using var run = new DuelRun();

@@ -414,7 +414,7 @@ public static class MatchmakingManager
     {
         if (search.Value.IsRandom)
             SendConnectionRequest(force: true, Category, search.Value.EloCategory);
-        else if (BettingManager.friendToChallenge != null)
+        else if (currentState == State.WaitingForFriend && BettingManager.friendToChallenge != null)
         {
             BettingManager.friendToChallenge = null;
             CancelBattle();
