@@ -230,6 +230,27 @@ public sealed class MatchAlone
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoComesFromTheResultsBackToThePauseIsStillInNobodysWay()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
+        Assert.True(game.StepUntil(() => Networking.myPlayer?.GetPlayerProperty("#StartTime") is float));
+        MultiplayerModule.multiplayerData.multiplayerEventDuration = 8;
+        Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted && GameManager.Instance is { GameState: GameState.Playing }));
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Escape);
+        var results = Core.UI.GetWindow(WindowKeys.EventEnd)!;
+        Assert.True(game.StepUntil(() => results.IsEnabled, limit: 10));
+        game.Input.Tap(Keys.Enter);
+        game.StepSeconds(1.5f);
+        var car = MultiplayerModule.GetLocalCar()!;
+        Assert.Equal((true, true), (Core.UI.GetWindow(WindowKeys.Pause)!.IsVisible, car.IsTransparent));
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(1.5f);
+        Assert.False(car.IsTransparent);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Only the trial has accounts. The other player is the player's shadow, to whom the test gives one.</summary>
     [Fact]
     public void WhoIsSignedInShowsHisFirstNameAndHisPicture()
