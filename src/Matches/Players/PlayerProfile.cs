@@ -43,7 +43,8 @@ public static class PlayerProfile
     /// <summary>Friends find him by it; empty until he was signed in.</summary>
     public static string plate => known.Value?.plate ?? "";
 
-    public static int league => known.Value?.league ?? 0;
+    /// <summary>Of this week, from 0; known as soon as somebody has asked for its ranking.</summary>
+    public static int league { get => known.Value?.league ?? 0; internal set => known.Value?.league = value; }
 
     /// <summary>From 1, as players count.</summary>
     public static int? level => LevellingManager.level + 1;

@@ -43,7 +43,7 @@ public static class OBRINRequests
 
     /// <summary>The player's own group.</summary>
     public static Request GetLeagueList(Action<GetRankingsArgs>? success, int? weeksAgo, string? scoreCategory) =>
-        GetRankings(success, new RankingsQuestion
+        GetRankings(weeksAgo == null ? NotingLeague(success) : success, new RankingsQuestion
         {
             filter = ChallengeRankingFilter.League,
             category = scoreCategory,
@@ -64,7 +64,7 @@ public static class OBRINRequests
         Ask(MatchRoads.BestList, question, success);
 
     public static Request GetHighscoreLeagueList(Action<GetHighscoreLeagueListArgs>? success, string? category = null) =>
-        Ask(MatchRoads.League, new LeagueQuestion { category = category }, success);
+        Ask(MatchRoads.League, new LeagueQuestion { category = category }, NotingLeague(success));
 
     /// <param name="level">League asked for; null only looks whether the player has one.</param>
     public static Request ManageHighscoreLeague(Action<ManageHighscoreLeagueArgs>? success, string? category = null, int? level = null) =>
@@ -190,6 +190,13 @@ public static class OBRINRequests
 
     /// <summary>For questions that must not count twice.</summary>
     public static string NewId() => Guid.NewGuid().ToString("N");
+
+    /// <summary>A new week may have brought the player into another one.</summary>
+    private static Action<T> NotingLeague<T>(Action<T>? success) where T : GetRankingsArgs => answer =>
+    {
+        PlayerProfile.league = answer.league ?? 0;
+        success?.Invoke(answer);
+    };
 
     private static Request<TQuestion, TAnswer> Ask<TQuestion, TAnswer>(
         Road<TQuestion, TAnswer> road, TQuestion question, Action<TAnswer>? success) =>

@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Contracts;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Service.Runs;
 using OBRIN;
 using TarvoStore;
 using Velmorin.Hosting;
@@ -207,6 +208,22 @@ public sealed class DuelPages : IDisposable
         Press(Keys.Escape, "PlayerProfileWindow");
         Press(Keys.Escape, WindowKeys.Duels);
         Press(Keys.Escape, WindowKeys.MainMenu);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void WhoHasRisenSeesHisLeagueWithTheRankings()
+    {
+        var page = Core.UI.GetWindow<DuelsWindow>(WindowKeys.Duels)!;
+        Assert.True(run.Game.StepUntil(() => page.league.Active && !page.waiting.Active, limit: 10));
+        var drive = PracticeRuns.For(MultiplayerState.leagueMission)[0].Run;
+        drive = drive with { Score = drive.Score + 10, Moments = [.. drive.Moments.Select(moment => moment with { Place = moment.Place + Vector3.UnitX })] };
+        Client.Instance!.requestQueue.Add(OBRINRequests.ReportScore(null, ScoreReport.OpenLeague, drive.Score, drive));
+        run.Game.StepSeconds(1);
+        run.Service.Pass(TimeSpan.FromDays(7));
+        page.DownloadRankings();
+        Assert.True(run.Game.StepUntil(() => page.sign.League == 1, limit: 20));
+        Assert.Equal(1, Press<LeaderboardsWindowControlExtension>("duelsRankings", "LeaderboardsWindow").sign.League);
         Assert.Empty(run.Game.Errors);
     }
 

@@ -63,8 +63,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     public override void SetActiveTab(BettingRankingType rankingType)
     {
         choice.choices[Array.IndexOf(tabs, rankingType)].isOn = true;
-        currentLeague.SetText(Betting.config.leagues.ElementAtOrDefault(PlayerProfile.league)?.leagueName ?? "boardsLeague");
-        sign.League = PlayerProfile.league;
+        ShowLeague();
     }
 
     /// <summary>For pictures.</summary>
@@ -86,6 +85,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
         if (!IsShown(type))
             return;
 
+        ShowLeague();
         noFlag.Active = type == BettingRankingType.Country && PlayerProfile.country == "";
         nobody.Active = args.rankings.Length == 0 && !noFlag.Active;
         prizesTitle.Active = leaderboardsRewardRangeIndicators.Any(prize => prize.Object.Active); // friends drive for none
@@ -127,6 +127,12 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
         career.Clear();
         career.Object.Active = false;
         base.OnHidden();
+    }
+
+    private void ShowLeague()
+    {
+        currentLeague.SetText(Betting.config.leagues.ElementAtOrDefault(PlayerProfile.league)?.leagueName ?? "boardsLeague");
+        sign.League = PlayerProfile.league;
     }
 
     /// <summary>Brings it into sight.</summary>
