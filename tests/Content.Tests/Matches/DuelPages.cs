@@ -212,6 +212,16 @@ public sealed class DuelPages : IDisposable
     }
 
     [Fact]
+    public void EachStakeSaysHowManyAreThereNow()
+    {
+        run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });
+        Press(Keys.Enter, "ChooseStakeWindow");
+        var panel = Core.UI.GetWindow<ChooseStakeWindowControl>()!.stakePanels.Single(stake => stake.displayedStakeLevel?.levelId == DuelRun.Stake);
+        Assert.True(run.Game.StepUntil(() => panel.playersOnlineText!.Text == "1", limit: 3), panel.playersOnlineText!.Text);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void WhoHasRisenSeesHisLeagueWithTheRankings()
     {
         var page = Core.UI.GetWindow<DuelsWindow>(WindowKeys.Duels)!;

@@ -59,6 +59,7 @@ public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBac
             ?? stakePanels[0];
         stakePanelsSelectorFrame.CenterAt(chosen, animated: false);
         firstControl = chosen.Object.GetInChildren<Control>(inactiveToo: true);
+        Client.Instance?.LookAtWeek(ShowCompany);
     }
 
     /// <summary>Whatever has the focus is chosen.</summary>
@@ -74,4 +75,14 @@ public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBac
     }
 
     protected virtual void SelectionChanged() { }
+
+    /// <summary>The service has said how many are there now.</summary>
+    private void ShowCompany()
+    {
+        if (this.Alive() == null)
+            return;
+
+        foreach (var panel in stakePanels)
+            panel.RefreshElement();
+    }
 }
