@@ -31,8 +31,8 @@ internal sealed class MatchState
     public IPlayer? host;
     public (int Place, int Players, int Experience)? share;
 
-    /// <summary>Points of the running match, for the case that the connection drops.</summary>
-    public object? lostScore;
+    /// <summary>Points in the running match and the player's face, for the case that the connection drops.</summary>
+    public object? lostScore, lostFace;
     public FrameTask? takeOver;
     public FrameTask? startTimeout;
     public FrameTask? search;

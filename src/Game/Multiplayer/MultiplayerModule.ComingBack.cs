@@ -45,6 +45,9 @@ public partial class MultiplayerModule
         if (State.lostScore is { } score)
             Networking.myPlayer?.SetPlayerProperty(PlayerScorePropertyKey, score);
 
+        if (State.lostFace is { } face)
+            Networking.myPlayer?.SetPlayerProperty(PlayerPictureHashKey, face);
+
         JoinGame();
     }
 

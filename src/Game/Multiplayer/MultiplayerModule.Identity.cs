@@ -75,8 +75,12 @@ public partial class MultiplayerModule
 
     private static void OnPlayerPropertyChangedEvent(IPlayer player, string key, object? value)
     {
-        if (key == PlayerScorePropertyKey && player.actorID == Networking.myID)
+        bool isOwn = player.actorID == Networking.myID;
+        if (key == PlayerScorePropertyKey && isOwn)
             State.lostScore = value;
+
+        if (key == PlayerPictureHashKey && isOwn)
+            State.lostFace = value;
 
         if (key == PlayerFBIDPropertyKey)
             RequestPlayerPicture(player);

@@ -267,12 +267,13 @@ public sealed class GameAndGuest : IDisposable
     [Fact]
     public void WhoLosesHisConnectionComesBackToHisPoints()
     {
-        const int points = 120;
+        const int points = 120, face = 3;
         Step(() => MultiplayerModule.multiplayerData.missionList.Count > 0, limit: 30);
         (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (90, 30);
         Step(() => MultiplayerModule.gameStarted && MultiplayerModule.cars.Count == 2, limit: 60);
         Step(() => MultiplayerTrophyManager.EventRunning, limit: 120);
         ComfortPoints.Instance!.currentPoints = points;
+        Networking.myPlayer!.SetPlayerProperty(MultiplayerModule.PlayerPictureHashKey, face); // as the car park does it
         Step(() => Networking.timestamp % 120 > 62, limit: 120);
         Assert.Equal(points, Score);
 
@@ -281,6 +282,7 @@ public sealed class GameAndGuest : IDisposable
         Step(() => MultiplayerModule.gameStarted, limit: 25);
         Step(() => MultiplayerTrophyManager.EventRunning, limit: 1);
         Step(() => Score == points, limit: 1);
+        Assert.Equal(face, Networking.myPlayer.GetPlayerProperty(MultiplayerModule.PlayerPictureHashKey));
 
         float experience = PropertyKeys.Experience.Value;
         Step(() => Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true }, limit: 60);
