@@ -261,6 +261,7 @@ public partial class MultiplayerModule
     private static void ForgetRoom()
     {
         canJoinToGame = State.gameStarted = State.keepsCar = false;
+        State.share = null;
         State.startTimeout?.Stop();
         State.latecomers.Clear();
         ForgetPictures();

@@ -74,20 +74,29 @@ public sealed class GuestNearby : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void WhoHasLeftAnEventGetsNoShareOfItWhenTheNextHostLeaves()
+    /// <param name="hasHostLeft">The event has ended with its host; else the player has left it himself.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoStillLoadsWhenTheNextHostLeavesGetsNoShareOfAnEarlierEvent(bool hasHostLeft)
     {
         Set(false, Connection.StartGameTimeKey, 0);
         JoinThem();
         Step(() => MultiplayerTrophyManager.EventRunning);
         game.StepSeconds(1);
+        if (hasHostLeft)
+        {
+            host.Disconnect();
+            Step(() => MultiplayerModule.Share != null);
+            host.Initialize();
+        }
+
         CommonCommands.SwitchState(StateKeys.Menu);
         Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu } && !MultiplayerModule.IsConnected());
-
         MultiplayerCommands.ConnectAsClient();
         Step(() => Networking.connectionState == ConnectionStatus.InRoom);
         Begin();
-        Step(() => GameManager.Instance is { IsLoadingLevel: true });
+        Step(() => hasHostLeft ? Core.States.IsSwitchingState : GameManager.Instance is { IsLoadingLevel: true });
         host.Disconnect();
         Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is { IsVisible: true });
         Assert.Null(MultiplayerModule.Share);
