@@ -212,6 +212,22 @@ public sealed class DuelPages : IDisposable
     }
 
     [Fact]
+    public void WhatIsIntroducedIsTriedOnAtOnce()
+    {
+        var page = Core.UI.GetWindow<PersonalizationWindowControl>()!;
+        foreach (var group in new[] { Betting.config.avatarsGroup, Betting.config.additionalVanityItemsGroups[0] })
+        {
+            var item = group.items[^1];
+            Betting.IntroduceVanityItem(group.groupId, item.id);
+            run.Game.WaitForWindow("PersonalizationWindow");
+            Assert.Contains(item, page.itemsScrollers.Prepend(page.avatarsScroller).Select(scroller => scroller.chosenVanityItem));
+            Press(Keys.Escape, WindowKeys.Duels);
+        }
+
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
     public void EachStakeSaysHowManyAreThereNow()
     {
         run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });

@@ -14,12 +14,16 @@ public class PersonalizationWindowControl : StandardWindow, IPersonalizationWind
 
     private bool isInitialized;
 
+    /// <summary>Waits until its group is there.</summary>
+    private VanityItem? introduced;
+
     public virtual void IntroduceItem(VanityItem item)
     {
-        Show();
-        var scroller = Array.Find(itemsScrollers, other => other.chosenVanityItem?.groupId == item.groupId) ?? avatarsScroller;
-        if (scroller.chosenVanityItem?.groupId == item.groupId)
-            scroller.ScrollToItem(item);
+        introduced = item;
+        if (IsVisible)
+            ScrollToIntroduced();
+        else
+            Show();
     }
 
     [Callable]
@@ -34,6 +38,12 @@ public class PersonalizationWindowControl : StandardWindow, IPersonalizationWind
         Build();
         if (!PlayerProfile.isFacebookAvatarSetAsPlayerPicture && VanityItemsManager.GetCurrentlySavedPlayerAvatarVanityItem() is { } saved)
             avatarsScroller.ShowSelectedItem(saved);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        ScrollToIntroduced();
     }
 
     protected override void OnWillHide()
@@ -75,6 +85,17 @@ public class PersonalizationWindowControl : StandardWindow, IPersonalizationWind
         var scroller = World.Copy(avatarsScroller, mainFrame.Transform);
         scroller.Area.Position = avatarsScroller.Area.Position - new Vector2(0, place * avatarsScroller.Area.Size.Y);
         return scroller;
+    }
+
+    private void ScrollToIntroduced()
+    {
+        if (introduced is not { } item)
+            return;
+
+        introduced = null;
+        var scroller = Array.Find(itemsScrollers, other => other.chosenVanityItem?.groupId == item.groupId) ?? avatarsScroller;
+        if (scroller.chosenVanityItem?.groupId == item.groupId)
+            scroller.ScrollToItem(item);
     }
 
     private void SetFacebookAvatar(Picture picture)
