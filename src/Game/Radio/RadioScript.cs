@@ -243,6 +243,7 @@ public class RadioScript : Behaviour
         SayState(RadioConsts.SLOW_INTERNET);
         yield return Wait.RealSeconds(TimeOutLength);
         VPlayer.Instance.ChangePlaylist(VPlayer.Instance.Playlists![0]);
+        _radioPlaylistPanel?.Init(this); // marks it
     }
 
     private IEnumerator<Wait> OpenUnlessTappedAgain()

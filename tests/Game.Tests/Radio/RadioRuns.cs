@@ -1,8 +1,11 @@
+using System.Net;
+using System.Net.Sockets;
 using Kerbline.Game.Tests.Levels;
 using PM;
 using Velmorin.Advertisements;
 using Velmorin.Audio;
 using Velmorin.Networking;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -11,21 +14,24 @@ using Network = Velmorin.Networking.Networking;
 
 namespace Kerbline.Game.Tests.Radio;
 
-/// <summary>Two stations of the game and one that nobody can reach, in a running level.</summary>
+/// <summary>Two stations of the game, one that nobody can reach and one that never says anything, in a running level.</summary>
 public sealed class RadioRuns : IDisposable
 {
     private readonly LevelRun run = new();
     private readonly Clips clips = new();
+    private readonly TcpListener mute = new(IPAddress.Loopback, 0);
     private readonly RadioScript radio;
 
     public RadioRuns()
     {
         Core.Adverts = clips;
+        mute.Start();
         VPlayer.Instance.Initialize(
         [
             new Playlist(0, "First", new Song("One", "Band", "song"), new Song("Two", "Band", "song")),
             new Playlist(1, "Second", new Song("Three", "", "song")),
-            new Playlist(100, "Gone", new Song("Gone", "", "http://127.0.0.1:1/live"))
+            new Playlist(100, "Gone", new Song("Gone", "", "http://127.0.0.1:1/live")),
+            new Playlist(101, "Mute", new Song("Mute", "", $"http://{mute.LocalEndpoint}/live"))
         ]);
         LevelRun.Choose("level01");
         LevelLoader.LoadLevel();
@@ -36,7 +42,11 @@ public sealed class RadioRuns : IDisposable
         run.Level.OnLevelLoaded();
     }
 
-    public void Dispose() => run.Dispose();
+    public void Dispose()
+    {
+        run.Dispose();
+        mute.Dispose();
+    }
 
     [Fact]
     public void ItPlaysByItselfUnlessThePlayerHasSwitchedItOff()
@@ -101,6 +111,19 @@ public sealed class RadioRuns : IDisposable
     }
 
     [Fact]
+    public void AStationThatNeverBeginsIsGivenUpAndTheListMarksTheFirstOne()
+    {
+        var panel = new SceneObject("Stations").Add<RadioPlaylistPanel>();
+        radio._radioPlaylistPanel = panel;
+        panel._playlistButtons = [.. VPlayer.Instance.Playlists!.Select(_ => MakeButton())];
+        panel.Init(radio);
+        run.Host.Step(3);
+        panel._playlistButtons[3].ChangePlaylist();
+        Assert.True(run.Host.StepUntil(() => radio.MyState == RadioState.Playing, limit: 32));
+        Assert.Equal([true, false, false, false], panel._playlistButtons.Select(button => button.currentMark.Active));
+    }
+
+    [Fact]
     public void MutedMusicSwitchesItOff()
     {
         run.Host.Step(3);
@@ -156,7 +179,7 @@ public sealed class RadioRuns : IDisposable
     public void ReportsKnowTheTimeOnlyRoughly(int seconds, int told) => Assert.Equal(told, RadioTracking.Rounded(seconds));
 
     private static RadioPlaylist MakeButton() => new SceneObject("Station").Add<RadioPlaylist>(button =>
-        (button.currentMark, button.silentMark) = (new SceneObject("Current"), new SceneObject("Silent")));
+        (button.myLabel, button.currentMark, button.silentMark) = (button.Object.Add<Label>(), new SceneObject("Current") { Active = false }, new SceneObject("Silent")));
 
     /// <summary>A clip that plays for as long as the test wants.</summary>
     private sealed class Clips : QuietAdverts, IVideos
