@@ -124,7 +124,7 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
     {
         null => $"Failed to find item with ID '{itemId}' in store configuration.",
         { isInapp: false } => $"Store item with ID '{itemId}' cannot be purchased with real currency.",
-        _ when State is not (StoreState.NotInitialized or StoreState.Idle) =>
+        _ when isCovered || State is not (StoreState.NotInitialized or StoreState.Idle) =>
             $"Cannont start purchase process. Current Store State is '{State}'",
         _ => null,
     };

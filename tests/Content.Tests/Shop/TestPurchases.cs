@@ -185,12 +185,14 @@ public sealed class TestPurchases : IDisposable
         });
         game.WaitForWindow(WindowKeys.MainMenu);
         Assert.True(game.StepUntil(() => Core.Store.State == StoreState.NotInitialized, limit: 60));
-        bool? isBought = null;
-        Core.Store.TryItemPurchaseForRealMoney(pack, (_, result) => isBought = result);
+        var results = new List<bool>();
+        for (int press = 0; press < 2; press++) // the second one comes before the cover
+            Core.Store.TryItemPurchaseForRealMoney(pack, (_, isBought) => results.Add(isBought));
+
         game.WaitForWindow("ShopNotReady");
         game.Input.Tap(Keys.Enter);
         game.WaitForWindow(WindowKeys.MainMenu);
-        Assert.False(isBought);
+        Assert.Equal([false, false], results);
         Assert.False(Core.Activity.IsEntered);
         Assert.Empty(game.Errors);
     }
