@@ -11,17 +11,14 @@ public sealed class LongRankings : IDisposable, IAsyncDataContainer
 
     private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
     private readonly List<(int From, int To)> asked = [];
-    private readonly object dummy = new();
+    private bool isSilent;
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void OnlyWhatThePlayerLooksAtIsFetched()
     {
-        var showing = FrameTasks.Run(ScreenStand.Show(ScreenList.All.First(plan => plan.Name == "Boards")));
-        Assert.True(game.StepUntil(() => showing.IsDone, limit: 10));
-        var list = Core.UI.GetWindow<Window>("LeaderboardsWindow")!.Object.GetInChildren<AsyncScrollableList>(inactiveToo: true)!;
-        list.Object.Active = true;
+        var list = Show();
         list.SetValue(this);
         game.StepSeconds(3);
         Assert.Single(asked);
@@ -40,12 +37,45 @@ public sealed class LongRankings : IDisposable, IAsyncDataContainer
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever comes back to the page has its rows still, and can go on in them.</summary>
+    [Fact]
+    public void AFailureOnTheWayBackLeavesNoGaps()
+    {
+        var list = Show();
+        list.SetValue(this);
+        game.StepSeconds(1);
+        isSilent = true;
+        list.SetValue(this);
+        game.StepSeconds(1);
+        isSilent = false;
+        list.ScrollTo(2500, 0, animate: false);
+        game.StepSeconds(3);
+        Assert.Equal("row 2503", ((Ranking)list.GetEntryAtSlot(3)!).nickname);
+        Assert.Empty(game.Errors);
+    }
+
+    private AsyncScrollableList Show()
+    {
+        var showing = FrameTasks.Run(ScreenStand.Show(ScreenList.All.First(plan => plan.Name == "Boards")));
+        Assert.True(game.StepUntil(() => showing.IsDone, limit: 10));
+        var list = Core.UI.GetWindow<Window>("LeaderboardsWindow")!.Object.GetInChildren<AsyncScrollableList>(inactiveToo: true)!;
+        list.Object.Active = true;
+        return list;
+    }
+
     void IAsyncDataContainer.GetData(int from, int to, GetDataHandler Callback, Action FailCallback)
     {
+        if (isSilent)
+        {
+            MainThread.Post(FailCallback);
+            return;
+        }
+
         asked.Add((from, to));
         object[] data = [.. Enumerable.Range(from, Math.Min(to, rows - 1) - from + 1).Select(i => new Ranking { id = $"{i}", nickname = $"row {i}", rank = i + 1 })];
         MainThread.Post(() => Callback(data, rows));
     }
 
-    object IAsyncDataContainer.GetDummy() => dummy;
+    /// <summary>Each time another one, as each visit to the page has a source of its own.</summary>
+    object IAsyncDataContainer.GetDummy() => new Ranking();
 }

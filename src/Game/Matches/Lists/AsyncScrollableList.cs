@@ -31,6 +31,7 @@ public class AsyncScrollableList : ScrollableList
     public void SetValue(IAsyncDataContainer dataContainer, object[] initialEntries, int initialIndex, int totalEntriesCount)
     {
         Begin(dataContainer);
+        dummy = dataContainer.GetDummy();
         Prepopulate(totalEntriesCount);
         OnDataDownloaded(initialEntries, initialIndex, totalEntriesCount);
     }
@@ -66,10 +67,11 @@ public class AsyncScrollableList : ScrollableList
             StartRefresh();
     }
 
+    /// <summary>Until the source has answered, the entries of the former one stay. It also fetches those that were still missing.</summary>
     private void Begin(IAsyncDataContainer source)
     {
         version++;
-        (dataContainer, dummy, downloading, emptyAt) = (source, source.GetDummy(), false, -1);
+        (dataContainer, downloading, emptyAt) = (source, false, -1);
     }
 
     private void Prepopulate(int totalEntriesCount)
