@@ -1,3 +1,4 @@
+using Kerbline.Engine.Hosting;
 using PM;
 
 namespace Kerbline.Plugins.Tests.Tools;
@@ -18,6 +19,18 @@ public sealed class WidgetHelpers
         var color = new Color(0.25f, 0.5f, 1, 0.1f);
         Assert.Equal(color.WithAlpha(1), UtilPMGUI.ColorFromString(UtilPMGUI.ColorToString(color)));
         Assert.Equal(Color.White, UtilPMGUI.ColorFromString("red"));
+    }
+
+    /// <summary>Without its first word a writing program shows the marks in place of colours.</summary>
+    [Fact]
+    public void ASentLogIsADocument()
+    {
+        using var game = new HeadlessHost();
+        string folder = Path.Combine(Files.UserFolder, "logs");
+        PMRTFTool.SaveLogToRTF(folder, "log.rtf", [new ConsoleMessage(default, "{停}", "", JournalLevel.Info)], "Log", "Device");
+        string text = File.ReadAllText(Path.Combine(folder, "log.rtf"));
+        Assert.StartsWith(@"{\rtf1", text);
+        Assert.Contains(@"[0] \{\u20572?\}", text);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace PM;
 /// <summary>Writes log messages into a document that any writing program opens, warnings orange and errors red.</summary>
 public static class PMRTFTool
 {
-    private const string Head = "{\n{\\colortbl;\\red255\\green255\\blue255;\\red255\\green140\\blue0;\\red255\\green0\\blue0;}\n\n";
+    private const string Head = "{\\rtf1\n{\\colortbl;\\red255\\green255\\blue255;\\red255\\green140\\blue0;\\red255\\green0\\blue0;}\n\n";
 
     /// <param name="folderPath">Made when it is missing.</param>
     /// <param name="fileName">Strokes in it become hyphens.</param>
@@ -30,5 +30,10 @@ public static class PMRTFTool
         Files.WriteText(Path.Combine(folderPath, fileName.Replace('/', '-')), text.Append('}').ToString());
     }
 
-    private static string Escape(string text) => text.Replace("\\", "\\\\").Replace("{", "\\{").Replace("}", "\\}").Replace("\n", "\\\n");
+    private static string Escape(string text) => string.Concat(text.Select(static sign => sign switch
+    {
+        '\\' or '{' or '}' or '\n' => $"\\{sign}",
+        > '~' => $"\\u{(short)sign}?", // the mark is for programs that know no other letters
+        _ => $"{sign}"
+    }));
 }
