@@ -211,6 +211,7 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
             return;
         }
 
+        bool isKnown = isRestored && items.IsOwned(itemId); // a shop names all that was ever bought at each start
         changes.Group(() =>
         {
             if (!item.isConsumable)
@@ -221,7 +222,9 @@ internal sealed class PlatformShop(StoreConfigData config, Possessions items, Ch
 
         if (current is not { } purchase || purchase.ItemId != itemId)
         {
-            news.TellGained(itemId);
+            if (!isKnown)
+                news.TellGained(itemId);
+
             return;
         }
 

@@ -47,6 +47,8 @@ public sealed class RealMoney : IDisposable
         Platform.Sell("purse", isRestored: true);
         Platform.Sell("bus", isRestored: true);
         Platform.EndRestoring(true);
+        Platform.Sell("bus", isRestored: true); // as with each later start: nobody has paid again
+        Assert.Single(shop.News, "got bus");
         Assert.Equal((610, "restored True"), (shop.Store.GetCurrencyCount(), answers[^1]));
         Assert.True(shop.Store.IsItemPurchasedForRealMoney("bus"));
     }
