@@ -36,6 +36,7 @@ public abstract partial class PlatformPluginManager
         leftAt = Clock.RealNow;
         float played = Prefs.GetFloat(SessionTimeKey) + (float)(Clock.RealNow - cameAt);
         Prefs.Set(SessionTimeKey, played);
+        cameAt = Clock.RealNow; // quitting may follow upon leaving
         firstSession &= played < FirstVisit;
         SetLocalNotifications();
     }
@@ -46,7 +47,7 @@ public abstract partial class PlatformPluginManager
         ClearLocalNotifications();
     }
 
-    protected override void ApplicationQuitting() => SetLocalNotifications();
+    protected override void ApplicationQuitting() => OnLeft();
 
     /// <summary>He was really away.</summary>
     protected new void OnBackFromBackground()
