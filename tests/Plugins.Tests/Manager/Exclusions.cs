@@ -32,4 +32,15 @@ public sealed class Exclusions : IDisposable
         manager.ExcludeProvider("XX");
         Assert.Empty(manager.GetProvidersData());
     }
+
+    /// <summary>The packaged documents hold first, those of a service come when all is there.</summary>
+    [Fact]
+    public void ALaterConfigurationMaySwitchOffWhatLives()
+    {
+        Assert.True(run.Host.StepUntil(() => PluginManager.IsPluginManagerReady, limit: 5));
+        var living = PMProvidersManager.instance!.GetProviders();
+        Assert.Contains(QuorvMoreGamesProvider.Tag, living);
+        PluginManager.RefreshConfig(new Dictionary<string, string> { ["PM_EXCLUDE_PROVIDERS"] = QuorvMoreGamesProvider.Tag });
+        Assert.DoesNotContain(QuorvMoreGamesProvider.Tag, living);
+    }
 }

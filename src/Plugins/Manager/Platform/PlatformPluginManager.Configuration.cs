@@ -176,7 +176,10 @@ public abstract partial class PlatformPluginManager
         SetConfiguration();
         NoteNewerVersion();
         if (isRefresh)
+        {
+            ExcludePlugins();
             freePoints.InitProviders(providers);
+        }
 
         IsXMLReaded();
         OnRefreshConfigSuccess();

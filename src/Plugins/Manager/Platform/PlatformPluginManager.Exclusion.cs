@@ -25,7 +25,7 @@ public abstract partial class PlatformPluginManager
             || provider is IVideoAds && data.enableVideo);
     }
 
-    /// <summary>Once, when the layer becomes ready.</summary>
+    /// <summary>When the layer becomes ready, and with each later configuration. Nobody comes back before the next start.</summary>
     private void ExcludePlugins()
     {
         foreach (var (tag, devices) in Pairs("PM_EXCLUDE_PROVIDER_BY_DEVICE"))
