@@ -29,6 +29,9 @@ public sealed class PluginManagerInTrial : IDisposable
         {
             Offer(version);
             Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 10), version);
+            Offer(version); // a service's documents come while he reads
+            game.Step(3);
+            Assert.False(PlatformPluginManager.instance!.IsShowingAdsPossible(PMFunctionality.videos)); // it would lie over the question
             Core.UI.DefinedWindows.MessageDialog.Hide();
             game.StepSeconds(2);
             Offer(version);

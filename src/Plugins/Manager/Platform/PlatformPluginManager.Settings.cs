@@ -97,7 +97,8 @@ public abstract partial class PlatformPluginManager
         IEnumerator<Wait> Tell()
         {
             yield return Wait.Until(() => Core.IsInitialized && gameState != PMGameState.gameplay);
-            ShowUpdatePopup();
+            if (Prefs.GetInt(AndroidEtceteraProvider.VersionsToldKey) == 0)
+                ShowUpdatePopup();
         }
     }
 
