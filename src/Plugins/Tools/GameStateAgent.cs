@@ -43,12 +43,13 @@ public static class GameStateAgent
             Core.Plugins.SetGameState(GameState.MainMenu);
     }
 
-    /// <summary>Another screen lies on top: nobody drives.</summary>
-    private static bool IsCovered => Core.UI.GetTopHistoryWindow() is { } top && top != Core.UI.DefinedWindows.LoadingWindow;
+    /// <summary>Another screen lies on top: nobody drives. While a window hides it may still be the top one itself.</summary>
+    private static bool IsCovered(IWindow window) =>
+        Core.UI.GetTopHistoryWindow() is { } top && top != window && top != Core.UI.DefinedWindows.LoadingWindow;
 
     private static void OnWindowWillHide(IWindow window)
     {
-        if (shops.Contains(window.Key) || window.Key == endGameWindowName && !IsCovered)
+        if (shops.Contains(window.Key) || window.Key == endGameWindowName && !IsCovered(window))
             SetGameStateAccordingToScene(Core.States.Active?.Key);
     }
 }

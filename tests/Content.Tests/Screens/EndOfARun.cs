@@ -123,7 +123,7 @@ public sealed class EndOfARun : IDisposable
         game.Input.Tap(Keys.Enter);
         WaitForPlay(limit: 5);
         Assert.InRange(Clock.RealNow - pressed, 0, 2); // with the words that he closes
-        Assert.Equal("level01", GameplaySettings.Mission.Value?.missionName);
+        Assert.Equal(("level01", PMGameState.gameplay), (GameplaySettings.Mission.Value?.missionName, PluginManager.GetGameState()));
         Assert.Empty(game.Errors);
     }
 
