@@ -40,15 +40,30 @@ public sealed class SlowComputers : IDisposable
         {
             AndroidQualityChangeManager.Instance.minFPSToChangeQuality = 100_000;
             PropertyKeys.Quality.Value = ChangeQualitySettings.GetCurrentQualityName(); // as the page does
-            PropertyKeys.IsFirstPlay.Value = false;
-            Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
-            GameplaySettings.Choose("DrivingLicense", "level02");
-            LevelLoader.LoadLevel();
+            Drive();
         }, seconds: 20));
         Assert.Equal("Medium_Slow", Visit(quick));
     }
 
-    private string Visit(float picture, Action? act = null, Action? prepare = null, float seconds = 1)
+    /// <summary>It takes its time on any computer, and some players drive at once.</summary>
+    [Fact]
+    public void LoadingIsNotMeasured() => Assert.Equal("Fast", Visit(quick, Drive, menu: 1.5f, then: slow, seconds: 2));
+
+    private static void Drive()
+    {
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+        GameplaySettings.Choose("DrivingLicense", "level02");
+        LevelLoader.LoadLevel();
+    }
+
+    /// <param name="picture">Seconds for one.</param>
+    /// <param name="act">What the player does in the menu.</param>
+    /// <param name="prepare">Before the game begins.</param>
+    /// <param name="seconds">So long he stays afterwards.</param>
+    /// <param name="menu">So long he looks at the menu before.</param>
+    /// <param name="then">Seconds for a picture after what he did; null: as before.</param>
+    private string Visit(float picture, Action? act = null, Action? prepare = null, float seconds = 1, float menu = 4, float? then = null)
     {
         using var game = new HeadlessHost(new HostOptions
         {
@@ -63,8 +78,9 @@ public sealed class SlowComputers : IDisposable
             FrameTime = picture
         };
         Assert.True(game.StepUntil(() => Core.UI?.GetCurrentFocusedWindow()?.Key == WindowKeys.MainMenu));
-        game.StepSeconds(4);
+        game.StepSeconds(menu);
         act?.Invoke();
+        game.FrameTime = then ?? picture;
         game.StepSeconds(seconds);
         Assert.Empty(game.Errors);
         return DevicePerformance.Instance.PerformanceClass.ToString();

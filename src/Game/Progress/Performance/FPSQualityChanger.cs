@@ -37,7 +37,7 @@ public sealed class FPSQualityChanger : Behaviour
 
     protected override void Frame()
     {
-        if (!mesureFPS)
+        if (!mesureFPS || !Core.UI.DefinedWindows.LoadingWindow.IsHidden) // loading is slow anywhere
             return;
 
         seconds += Clock.RealDelta;
