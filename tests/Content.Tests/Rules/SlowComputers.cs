@@ -1,6 +1,7 @@
 using AndroidTools;
 using Kerbline.Engine.Hosting;
 using Performance;
+using PM;
 using TarvoStore;
 using VirovovIror;
 using VirovovIror.Levels;
@@ -48,6 +49,19 @@ public sealed class SlowComputers : IDisposable
     /// <summary>It takes its time on any computer, and some players drive at once.</summary>
     [Fact]
     public void LoadingIsNotMeasured() => Assert.Equal("Fast", Visit(quick, Drive, menu: 1.5f, then: slow, seconds: 2));
+
+    /// <summary>Its documents come some seconds after the packaged ones.</summary>
+    [Fact]
+    public void AServiceMayHaveEachFirstDriveMeasured() => Assert.Equal("Medium_Slow", Visit(
+        quick,
+        () =>
+        {
+            PlatformPluginManager.instance!.UpdateConfiguration(
+                new Dictionary<string, object> { ["FORCE_FPS_MEASURE"] = "TRUE", ["MIN_FPS_TO_CHANGE_QUALITY"] = 100_000 });
+            Drive();
+        },
+        prepare: () => AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone),
+        seconds: 20));
 
     private static void Drive()
     {

@@ -46,7 +46,7 @@ public sealed class AndroidQualityChangeManager
 
     public bool isInitialized { get; private set; }
 
-    /// <summary>Computer and configuration are known.</summary>
+    /// <summary>Computer and configuration are known. Told again when a service has changed the configuration.</summary>
     public event Action? IsInitializedEvent;
 
     /// <summary>From outside, see <see cref="doFPSMesurement"/>.</summary>
@@ -107,6 +107,8 @@ public sealed class AndroidQualityChangeManager
     private void UpdateParameters()
     {
         PluginManager.PluginManagerIsReadyEvent -= UpdateParameters;
+        PlatformPluginManager.ConfigurationWasChangedEvent -= UpdateParameters;
+        PlatformPluginManager.ConfigurationWasChangedEvent += UpdateParameters;
         minFPSToChangeQuality = Read("MIN_FPS_TO_CHANGE_QUALITY", minFPSToChangeQuality);
         RAM_MemoryToSlowPerformance = (int)Read("RAM_MEMORY_TO_SLOW_PERFORMANCE", RAM_MemoryToSlowPerformance);
         RAM_MemoryToMediumPerformance = (int)Read("RAM_MEMORY_TO_MEDIUM_PERFORMANCE", RAM_MemoryToMediumPerformance);
@@ -120,8 +122,10 @@ public sealed class AndroidQualityChangeManager
         if (!initializationPluginManager || !initializationDevicePerformance)
             return;
 
+        if (!isInitialized)
+            DevicePerformance.Instance.PerformanceClassChanged += PerformanceClassChangedHandler;
+
         isInitialized = true;
-        DevicePerformance.Instance.PerformanceClassChanged += PerformanceClassChangedHandler;
         EachHandler.Call(IsInitializedEvent);
     }
 

@@ -48,6 +48,7 @@ public sealed class FPSQualityChanger : Behaviour
     protected override void Destroyed()
     {
         Limits.IsInitializedEvent -= Initialize;
+        Limits.IsInitializedEvent -= Arm;
         Scenes.SceneLoaded -= HandleLoadSceneFinished;
         GameManager.InstanceInit -= HandleLevel;
         if (AndroidQualityChangeManager.GetFirstRunState() == FirstRunState.FirstRunNotInGame)
@@ -57,6 +58,7 @@ public sealed class FPSQualityChanger : Behaviour
     private void Initialize()
     {
         Limits.IsInitializedEvent -= Initialize;
+        Limits.IsInitializedEvent += Arm;
         var state = AndroidQualityChangeManager.GetFirstRunState();
         if (state == FirstRunState.FirstRunNotInGame)
         {
@@ -73,9 +75,15 @@ public sealed class FPSQualityChanger : Behaviour
                 Lower(Limits.mediumQualityName);
         }
 
+        Arm();
+    }
+
+    private void Arm()
+    {
         if (!Limits.RunFPSMesurement())
             return;
 
+        Limits.IsInitializedEvent -= Arm;
         if (DevicePerformance.Instance.ClassSlowerEqual(Limits.slowQualityName))
         {
             AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone);
