@@ -4,6 +4,7 @@ using Velmorin.States;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Levels;
+using VirovovIror.Missions;
 using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
@@ -70,7 +71,8 @@ public static class CustomPluginAgent
     private static IEnumerator<Wait> LoadFirstLevel()
     {
         string difficulty = GameplaySettings.Difficulty.Value ?? Difficulty.Normal;
-        if (GameplaySettings.MissionPack.Value is not { Missions: { } missions } pack)
+        var pack = GameplaySettings.MissionPack.Value ?? MissionPacksConfigNode.Current.GetMissionPackByName(MissionPacksConfigNode.Licence);
+        if (pack is not { Missions: { } missions })
             yield break;
 
         int open = LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, difficulty)

@@ -2,6 +2,7 @@ using Kerbline.Content.Screens.Menu;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using PluginAgents;
 using TarvoStore;
 using Velmorin.Items;
 using VirovovIror;
@@ -49,6 +50,16 @@ public sealed class WayThroughTheMenus : IDisposable
 
         Tap(Keys.Enter);
         WaitForLesson("DrivingLicense", "level02");
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>For whoever wants no menu before the first drive.</summary>
+    [Fact]
+    public void OneCommandLeadsANewPlayerIntoTheFirstLesson()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        CustomPluginAgent.TryImmediateLaunch();
+        WaitForLesson("DrivingLicense", "level01");
         Assert.Empty(game.Errors);
     }
 
