@@ -121,6 +121,13 @@ public sealed class Devices
             device.SetPerformanceClass(power);
             Assert.Equal(shading, glass.Shading);
         }
+
+        // A service speaks up after the start. It counts from the next scene on.
+        PM.CoreModule.QuietPlugins.Parameters["QUALITY_SETTINGS"] = "classes=Slow@SeeThrough:Solid";
+        device.ReadSettings();
+        Scenes.Register("town", _ => []);
+        Scenes.LoadNow("town");
+        Assert.Equal(Shading.Solid, glass.Shading);
     }
 
     private sealed class Flock : Behaviour, IBirdFlock

@@ -79,7 +79,8 @@ public sealed class ChangeShadersOnTargetPerformance : ChangeParametersOnTargetP
     private static Dictionary<string, string> Named(IEnumerable<(Shading From, Shading To)> changes) =>
         changes.DistinctBy(change => change.From).ToDictionary(change => $"{change.From}", change => $"{change.To}");
 
-    private void HandleSceneLoaded(Scene scene) => ChangeShaders();
+    /// <summary>Outside parameters may be new, too.</summary>
+    private void HandleSceneLoaded(Scene scene) => HandlePerformanceClassChanged();
 
     private void HandleCar(SceneObject car) => ChangeShaders();
 
