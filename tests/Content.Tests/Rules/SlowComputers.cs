@@ -56,12 +56,28 @@ public sealed class SlowComputers : IDisposable
         quick,
         () =>
         {
-            PlatformPluginManager.instance!.UpdateConfiguration(
-                new Dictionary<string, object> { ["FORCE_FPS_MEASURE"] = "TRUE", ["MIN_FPS_TO_CHANGE_QUALITY"] = 100_000 });
+            Say(("FORCE_FPS_MEASURE", "TRUE"), ("MIN_FPS_TO_CHANGE_QUALITY", "100000"));
             Drive();
         },
         prepare: () => AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone),
         seconds: 20));
+
+    [Fact]
+    public void WhatAServiceSaysOfAComputerHoldsAsLongAsItSaysSo()
+    {
+        Assert.Equal("Medium", Visit(quick, () => Say(("PERFORMANCE_CLASS_REDEFINE", $"Medium={DevicePerformance.Instance.DeviceIndentifier}"))));
+        Assert.Equal("Fast", Visit(quick));
+    }
+
+    /// <summary>As the document of a service does. All else stays.</summary>
+    private static void Say(params (string Key, string Value)[] parameters)
+    {
+        var all = PlatformPluginManager.GetRemoteParameters()!.ToDictionary();
+        foreach (var (key, value) in parameters)
+            all[key] = value;
+
+        PluginManager.RefreshConfig(all);
+    }
 
     private static void Drive()
     {

@@ -56,7 +56,6 @@ public sealed class AndroidQualityChangeManager
     {
         SetupStandardValues();
         (isInitialized, initializationPluginManager, initializationDevicePerformance) = (false, false, false);
-        DevicePerformance.Instance.PerformanceClassChanged -= PerformanceClassChangedHandler;
         if (DevicePerformance.Instance.IsInitialized)
             DevicePerformanceInitialized();
         else
@@ -75,6 +74,13 @@ public sealed class AndroidQualityChangeManager
         maxPerformanceLevel = DevicePerformanceClass.Slow;
         (RAM_MemoryToSlowPerformance, RAM_MemoryToMediumPerformance) = (1400, 2200);
         doFPSMesurement = false;
+    }
+
+    /// <summary>Holds at the next starts, too. Whatever else changes the class says so at each start itself.</summary>
+    public static void Keep(DevicePerformanceClass found)
+    {
+        Prefs.Set(SelectedKey, (int)found);
+        Prefs.SaveLater();
     }
 
     public bool RunFPSMesurement() => doFPSMesurement || forceFPSMeasure || GetFirstRunState() == FirstRunState.FirstRun;
@@ -122,17 +128,8 @@ public sealed class AndroidQualityChangeManager
         if (!initializationPluginManager || !initializationDevicePerformance)
             return;
 
-        if (!isInitialized)
-            DevicePerformance.Instance.PerformanceClassChanged += PerformanceClassChangedHandler;
-
         isInitialized = true;
         EachHandler.Call(IsInitializedEvent);
-    }
-
-    private static void PerformanceClassChangedHandler()
-    {
-        Prefs.Set(SelectedKey, (int)DevicePerformance.Instance.PerformanceClass);
-        Prefs.SaveLater();
     }
 
     /// <summary>What is no number counts as 0, which switches its check off.</summary>

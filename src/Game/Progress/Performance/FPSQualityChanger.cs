@@ -152,6 +152,7 @@ public sealed class FPSQualityChanger : Behaviour
             return;
 
         DevicePerformance.Instance.SetPerformanceClass(wanted);
+        AndroidQualityChangeManager.Keep(wanted);
         PropertyKeys.Quality.Value = null; // it would bring the former class back at the next start
     }
 }
