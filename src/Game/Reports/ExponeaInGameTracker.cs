@@ -1,4 +1,5 @@
 using System.Globalization;
+using PluginAgents.TarvoAsyncMultiplayer;
 using PM;
 using Velmorin;
 using Velmorin.Data.Preferences;
@@ -232,13 +233,14 @@ public sealed class ExponeaInGameTracker : Behaviour
 
     private static int Counted(string key) => Core.Data.GetProperty(key, 0, Persistence.VolatileName).Value;
 
-    /// <summary>What the level was worth, whether or not the player has got it; half the experience when it was won before.</summary>
+    /// <summary>Half the experience when the level was won before. In a challenge the mission pays nothing.</summary>
     private (int Experience, int Money) Earned()
     {
-        if (endData.result is quit or loss || level?.Score is not { } score || Core.GetModule<ExperienceModule>() is not { } experience)
+        if (endData.result is quit or loss || TarvoAsyncMultiplayerManager.IsChallengeRunning
+            || level?.Score is not { } score || Core.GetModule<ExperienceModule>() is not { } experience)
             return (0, 0);
 
-        int stars = endData.result == restart ? score.CalculateStarsCount() : level.GameResult == GameResult.Failed ? StarsForGates() : score.StarCount;
+        int stars = level.GameResult == GameResult.Failed ? StarsForGates() : score.StarCount;
         float full = experience.GetExperienceForLevelCompleated(stars, GameplaySettings.Mission.Value?.ExpReward ?? 0);
         return ((int)(wasWon ? full / 2 : full), AddCurrencyRewardAtEndOfGame.Instance?.Paid ?? 0);
     }

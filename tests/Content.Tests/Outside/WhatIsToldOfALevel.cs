@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Kerbline.Engine.Hosting;
 using Kerbline.Plugins.Analytics;
+using PluginAgents.TarvoAsyncMultiplayer;
 using PM;
 using TarvoStore;
 using VirovovIror;
@@ -40,14 +41,18 @@ public sealed class WhatIsToldOfALevel
         Load("level02"); // without an end
         CommonCommands.SwitchState(StateKeys.Menu);
         Assert.True(game.StepUntil(() => GameManager.Instance == null, limit: 30));
+        Assert.Equal(0, PropertyKeys.WinStreak.Value);
+        TarvoAsyncMultiplayerManager.PlayChallenge(false, null, null, null, "", null, "DrivingLicense/level03", null);
+        WaitFor(GameState.Playing);
+        HalveskCommands.EndGame();
+        Assert.True(game.StepUntil(() => Told().Last().StartsWith("level_end 3", StringComparison.Ordinal), limit: 60));
 
         Assert.Equal(
             [
-                "level_start 2 menu", "level_end 2 restart 40, 1 sport", "level_start 2 restart", "level_end 2 win 40", "level_start 4 next", "level_end 4 loss 0",
-                "level_start 3 next", "level_end 3 quit 0", "level_start 2 next", "level_end 2 quit 0"
+                "level_start 2 menu", "level_end 2 restart 0, 1 sport", "level_start 2 restart", "level_end 2 win 40", "level_start 4 next", "level_end 4 loss 0",
+                "level_start 3 next", "level_end 3 quit 0", "level_start 2 next", "level_end 2 quit 0", "level_start 3 menu", "level_end 3 win 0"
             ],
             Told());
-        Assert.Equal(0, PropertyKeys.WinStreak.Value);
         Assert.Empty(game.Errors);
 
         void Load(string mission)
