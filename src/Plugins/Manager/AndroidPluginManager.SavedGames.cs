@@ -29,7 +29,6 @@ public sealed partial class AndroidPluginManager
 
         // Whole copies of the game begin with their date, or say that they were made by themselves.
         string[] names = [.. SavedGames.Names.OrderBy(name => char.IsAsciiDigit(name[0]) || name.StartsWith("auto-", StringComparison.Ordinal)).Take(most)];
-        BlockBackFromBackground();
         page.Pick(names, name => AtFrameEnd(() =>
         {
             if (name != null)

@@ -70,7 +70,6 @@ public sealed class AndroidTwitterProvider : Behaviour, IProvider
 
     private void Begin(Post post)
     {
-        OnFalseBackFromBackground();
         waiting = post;
         if (IsAuthenticated)
             RunTask(Prepare(post));

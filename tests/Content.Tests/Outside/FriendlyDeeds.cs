@@ -51,6 +51,11 @@ public sealed class FriendlyDeeds
 
         Assert.Contains("Parked at last", Files.ReadText(EventFile.Path));
         Assert.True(messages.CanTweet());
+        heard.Clear();
+        PluginManager.BackFromBackgroundEvent += () => heard.Add("back");
+        Do(() => game.Input.Minimize(true));
+        Do(() => game.Input.Minimize(false));
+        Assert.Equal(["back"], heard); // the game itself has asked, so he was never away
         Assert.Empty(game.Errors);
 
         void Do(Action deed)

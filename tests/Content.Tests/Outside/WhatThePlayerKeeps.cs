@@ -158,7 +158,12 @@ public sealed class WhatThePlayerKeeps : IDisposable
         PluginManager.SaveGame("week", [2]);
         game.Step(3);
         Assert.Null(SavedGames.CoverOf("week")); // it would show what is no longer there
-        Assert.Equal(["closed", "week"], heard);
+        PluginManager.BackFromBackgroundEvent += () => heard.Add("back");
+        game.Input.Minimize(true);
+        game.Step();
+        game.Input.Minimize(false);
+        game.Step();
+        Assert.Equal(["closed", "week", "back"], heard);
         Assert.Empty(game.Errors);
     }
 
