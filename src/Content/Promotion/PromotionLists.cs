@@ -112,6 +112,7 @@ internal static class PromotionLists
     private static object?[] WriteApplication(Promoted thing, int place)
     {
         const int rect = 2, banner = 3, screenAd = 4, daySeconds = 24 * 60 * 60;
+        const int rest = (2 * Near - 1) * daySeconds / 2; // half a day more than the turns of the others take: nobody comes back at the same minute
         const int middle = 1, screenAdHeight = 16; // of the window, in hundredths
         object[] picture = [(float)height / width, width, height, Pictures + thing.Item];
         object[] strip = [(float)stripHeight / width, width, stripHeight, Strips + thing.Item];
@@ -120,7 +121,7 @@ internal static class PromotionLists
         var videos = new { all = new[] { video } };
         var playables = new { all = new[] { new { chance = 100, playableURL = OwnPromotion.AddressOf(thing.SignPath) } } };
         var media = new { videoAds = videos, interstitialVideoAds = videos, playableAds_inter = playables, playableAds_video = playables };
-        return [thing.Item, creatives, 0, PriorityOf(thing, place), "", -(Near - 1) * daySeconds, null, null, null, media];
+        return [thing.Item, creatives, 0, PriorityOf(thing, place), "", -rest, null, null, null, media];
     }
 
     /// <summary>Its vehicle and its name. Nothing else can be said on a strip, so the name stands in the picture.</summary>

@@ -162,6 +162,25 @@ public class OwnPromotionTests
     }
 
     [Fact]
+    public void WhoComesLaterTheNextDaySeesAnotherThing()
+    {
+        using var game = Start();
+        var promoted = new List<string>();
+        PMCrossPromoObject.Instance!.Displayed += creative => promoted.Add(creative.App.AppId);
+        for (int day = 1; day <= 2; day++)
+        {
+            PMCrossPromoMechanism.instance!.ShowInterstitial("DEFAULT", isFirstAd: true); // chosen now, not loaded the day before
+            Assert.True(game.StepUntil(() => promoted.Count == day, limit: 3));
+            game.Input.Tap(Keys.Escape);
+            game.StepSeconds(1);
+            Clock.Wall = new Tomorrow();
+        }
+
+        Assert.Equal(2, promoted.Distinct().Count());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void NothingIsPromotedOnTheWayToOthers()
     {
         using var game = Start();
