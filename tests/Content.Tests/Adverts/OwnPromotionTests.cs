@@ -48,7 +48,9 @@ public class OwnPromotionTests
         game.StepSeconds(1);
         var cards = window.Object.GetAllInChildren<AppIcon>();
         Assert.True(cards.Length > 20);
-        Assert.NotEqual("", window.banner.appId);
+        string shown = window.banner.appId;
+        Assert.NotEqual("", shown);
+        Assert.True(game.StepUntil(() => window.banner.appId != shown, limit: 25)); // also while it has the focus
 
         // Nothing of it is too late or too much: Esc leads back, and the next press opens it again.
         game.Input.Tap(Keys.Escape);

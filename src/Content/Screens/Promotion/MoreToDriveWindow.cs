@@ -41,7 +41,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
         base.Initialize();
         banner.Changed += OnBannerChanged;
         banner.Failed += OnBannerFailed;
-        banner.IsHeld = () => bannerButton.State is Engine.Interface.ControlState.Focused or Engine.Interface.ControlState.Hovered;
+        banner.IsHeld = () => bannerButton.State == ControlState.Hovered; // the focus lies there from the start
     }
 
     protected override void OnWillShow()
