@@ -159,7 +159,9 @@ internal static class GarageScene
         }
 
         var eye = new SceneObject("Garage camera", root.Transform);
-        eye.Add<Camera>(camera => camera.FieldOfView = fieldOfView);
+        var lens = new SceneObject("Lens", eye.Transform);
+        lens.Add<Camera>(camera => camera.FieldOfView = fieldOfView);
+        lens.Add<GarageAccelerometerCamera>();
         eye.Active = false;
         var menuEye = new SceneObject("Menu camera", root.Transform).Add<Camera>(camera => camera.FieldOfView = fieldOfView);
         menuEye.Object.Add<MenuEye>(menu => menu.views = [.. views]);
