@@ -50,6 +50,10 @@ public sealed class SlowComputers : IDisposable
     [Fact]
     public void LoadingIsNotMeasured() => Assert.Equal("Fast", Visit(quick, Drive, menu: 1.5f, then: slow, seconds: 2));
 
+    /// <summary>The slower the computer, the later it has loaded.</summary>
+    [Fact]
+    public void TheFirstDriveIsMeasuredWhenItHasLoaded() => Assert.Equal("Medium_Slow", Visit(quick, Drive, then: 1, seconds: 60));
+
     /// <summary>Its documents come some seconds after the packaged ones.</summary>
     [Fact]
     public void AServiceMayHaveEachFirstDriveMeasured() => Assert.Equal("Medium_Slow", Visit(

@@ -135,9 +135,9 @@ public sealed class FPSQualityChanger : Behaviour
         AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone);
     }
 
-    /// <summary>Loading is over by then.</summary>
     private IEnumerator<Wait> Measure()
     {
+        yield return Wait.Until(static () => Core.UI.DefinedWindows.LoadingWindow.IsHidden);
         yield return Wait.RealSeconds(WaitBefore);
         (seconds, frames, mesureFPS) = (0, 0, true);
         yield return Wait.RealSeconds(Measured);
