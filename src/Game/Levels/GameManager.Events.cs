@@ -10,7 +10,7 @@ public partial class GameManager
 
     // In the order in which they come
 
-    /// <summary>Scores of the pack were read again; also in the middle of a drive, when the player has opened a mission.</summary>
+    /// <summary>Scores of the pack were read again; also in the middle of a drive, when a mission was opened or results came from another computer.</summary>
     public event Action? LevelDataReloaded;
 
     public event Action? LevelPreload;

@@ -11,16 +11,8 @@ internal sealed class LevelResults(GameManager level)
 
     private static string Vehicle => GameplaySettings.VehicleId.Value ?? "";
 
-    /// <summary>Reads them for a level that begins, and opens what the player has earned meanwhile.</summary>
+    /// <summary>Reads them anew, and opens what the player has earned meanwhile.</summary>
     public void Reload()
-    {
-        Read();
-        if (Pack != null)
-            level.OnLevelDataReloaded();
-    }
-
-    /// <summary>The same in the middle of a drive, of which nobody need hear.</summary>
-    public void Read()
     {
         if (Pack is not { } pack)
             return;
@@ -29,6 +21,8 @@ internal sealed class LevelResults(GameManager level)
         level.CurrentModeScoreData = LevelScoreDataManager.Instance.LoadModeScores(pack.PackName, level.Difficulty, Vehicle);
         if (level.Score != null)
             OpenNext(pack);
+
+        level.OnLevelDataReloaded();
     }
 
     /// <summary>Takes the ended run over and saves the pack. A mission that is in no pack leaves no result.</summary>
