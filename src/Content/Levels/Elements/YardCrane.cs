@@ -31,6 +31,7 @@ internal static class YardCrane
         {
             foreach (float z in (ReadOnlySpan<float>)[-Length / 2, Length / 2])
                 root.Add<BoxShape>(leg => (leg.Size, leg.Centre) = (new Vector3(0.7f, 4, 0.7f), new Vector3(x, 2, z)));
+            root.Add<BoxShape>(beam => (beam.Size, beam.Centre) = (new Vector3(0.6f, 0.8f, Length + 1.6f), new Vector3(x, 0.4f, 0)));
         }
 
         var crane = AddPart("DzwigAnim"); // what the zone below looks for

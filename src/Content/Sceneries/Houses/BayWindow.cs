@@ -7,7 +7,7 @@ internal static class BayWindow
 {
     private const float Half = 1.05f, HalfFront = 0.72f, Depth = 0.6f, Height = 2.6f, Eaves = 0.14f, Rise = 0.55f;
 
-    public static void Add(Wall wall, HouseMesh mesh, HouseLook look, Finish tiles, float middle, float foot)
+    public static SolidHouse Add(Wall wall, HouseMesh mesh, HouseLook look, Finish tiles, float middle, float foot)
     {
         var finish = look.Finish(FacadeLayer.Villa, look.Tint);
         float top = foot + Height;
@@ -23,6 +23,7 @@ internal static class BayWindow
         Roofs.Slope(mesh.Plain, tiles, a, peak, peak, b);
         Roofs.Slope(mesh.Plain, tiles, b, peak, end, c);
         Roofs.Slope(mesh.Plain, tiles, c, end, end, d);
+        return new SolidHouse([On(-HalfFront, Depth), On(HalfFront, Depth), On(HalfFront, 0), On(-HalfFront, 0)], foot, top);
 
         void Pane(Vector2 from, Vector2 to, float x, float width) =>
             new Wall(from, to).Add(mesh.Plain, finish, foot, top, new Rect(x / FacadeCanvas.Width, 0, width / FacadeCanvas.Width,

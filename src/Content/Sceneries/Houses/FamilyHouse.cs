@@ -43,17 +43,19 @@ internal static class FamilyHouse
 
         var roof = AddRoof(corners, top, mesh, look, chance);
         AddDrive(home, mesh);
-        var house = new SolidHouse(corners, foot, top);
+        var annexes = new List<SolidHouse>();
         // What follows makes neighbours differ. It is drawn last, so that the houses themselves stay as they are.
         var front = new Wall(corners[0], corners[1]);
         AddPipes(mesh, front, new Wall(corners[2], corners[3]), foot, top);
         HouseNumber.Add(home, front, mesh, foot);
         AddPorch(mesh, front, look, roof, foot, isGabled: chance.Happens(0.4f));
         if (chance.Happens(0.45f))
-            BayWindow.Add(front, mesh, look, roof.Tiles, front.Length / 2 + (home.HasDriveLeft ? 2.25f : -2.25f), foot);
+            annexes.Add(BayWindow.Add(front, mesh, look, roof.Tiles, front.Length / 2 + (home.HasDriveLeft ? 2.25f : -2.25f), foot));
         if (chance.Happens(floors == 1 ? 0.85f : 0.4f))
             AddDormers(mesh, front, look, roof, top, isWide: chance.Happens(0.45f));
-        return chance.Happens(0.65f) ? house with { Annexes = [HomeGarage.Add(home, mesh, look, roof.Tiles, chance)] } : house;
+        if (chance.Happens(0.65f))
+            annexes.Add(HomeGarage.Add(home, mesh, look, roof.Tiles, chance));
+        return new SolidHouse(corners, foot, top) { Annexes = annexes };
     }
 
     /// <summary>With the door between two windows, and one more at each end.</summary>

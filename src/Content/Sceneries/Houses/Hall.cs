@@ -41,9 +41,9 @@ internal static class Hall
 
         Roofs.Flat(mesh.Plain, corners, roof + 0.1f, look.Finish(FacadeLayer.FlatRoof, Color.Hex(0xA8A49C)));
         var front = new Wall(corners[0], corners[1]);
-        float free = AddOffice(front, mesh, chance, foot);
+        var office = AddOffice(front, mesh, chance, foot, out float free);
         AddName(front, free, roof, mesh, plot.Name == "MillDock" ? ("LAKE MILL", 0xF0E8D6, 0x4A3226) : companies[plot.Seed % companies.Length]);
-        return new SolidHouse(corners, foot, roof);
+        return new SolidHouse(corners, foot, roof) { Annexes = [office] };
     }
 
     /// <summary>Below the edge of the roof, to be read from the street.</summary>
@@ -57,8 +57,8 @@ internal static class Hall
         SolidLetters.Add(mesh.Details, company.Name, front.At(middle, line, 0.17f), new(front.Along.X, 0, front.Along.Y), Vector3.UnitY, height);
     }
 
-    /// <returns>Middle of the part of the front that stays free.</returns>
-    private static float AddOffice(Wall front, HouseMesh mesh, Chance chance, float foot)
+    /// <param name="free">Middle of the part of the front that it leaves.</param>
+    private static SolidHouse AddOffice(Wall front, HouseMesh mesh, Chance chance, float foot, out float free)
     {
         const float height = 3.2f;
         float width = MathF.Min(14, front.Length * 0.4f), left = chance.Happens(0.5f) ? 0 : front.Length - width;
@@ -72,7 +72,8 @@ internal static class Hall
         }
 
         Roofs.Flat(mesh.Plain, corners, foot + 2 * height + 0.1f, look.Finish(FacadeLayer.FlatRoof, Color.Hex(0xA8A49C)));
-        return left > 0 ? left / 2 : (width + front.Length) / 2;
+        free = left > 0 ? left / 2 : (width + front.Length) / 2;
+        return new SolidHouse(corners, foot, foot + 2 * height);
 
         Vector2 At(float along, float out_)
         {

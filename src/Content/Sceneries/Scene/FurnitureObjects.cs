@@ -47,6 +47,8 @@ internal sealed class FurnitureObjects
             models.Items[i] = new ModelCopy(thing.At, Turn(thing.Yaw), scale) { Tint = new Color(light, light, light) };
             foreach (var part in prop.Solids)
                 solids.Add(AddSolid(thing, part.Size * scale, part.Centre * scale));
+            if (prop.Hull != null)
+                solids.Add(AddHull(thing, prop.Hull));
             foreach (var head in sky.TownLights > 0 ? Lamps.HeadsOf(kind) : [])
                 AddLight(thing, head);
         }
@@ -85,6 +87,14 @@ internal sealed class FurnitureObjects
         solid.Transform.LocalRotation = Turn(thing.Yaw);
         solid.Transform.LocalPosition = thing.At + Vector3.Transform(centre, solid.Transform.LocalRotation);
         solid.Add<BoxShape>(box => box.Size = size);
+        return solid;
+    }
+
+    private SceneObject AddHull(Thing thing, Mesh hull)
+    {
+        var solid = new SceneObject(thing.Kind.ToString(), root) { Fixed = true };
+        (solid.Transform.LocalPosition, solid.Transform.LocalRotation) = (thing.At, Turn(thing.Yaw));
+        solid.Add<HullShape>(shape => shape.Mesh = hull);
         return solid;
     }
 

@@ -17,9 +17,21 @@ internal static class GreatThings
         }
 
         foreach (var lift in parts.City.Plan.Things.Where(thing => thing is { Kind: "Lift", To: not null }))
+        {
             Show("Lift", SkiLift.Make(lift.At, lift.To!.Value, parts.Terrain.HeightAt));
+            foreach (var post in SkiLift.Posts(lift.At, lift.To.Value))
+                AddPost(new Vector3(post.X, parts.Terrain.HeightAt(post), post.Y));
+        }
 
         void Show(string name, Mesh mesh) => new SceneObject(name).Add<Model>(model => (model.Mesh, model.Material, model.StandsStill) = (mesh, material, true));
+    }
+
+    private static void AddPost(Vector3 foot)
+    {
+        const float height = 4;
+        var post = new SceneObject("Lift post") { Fixed = true };
+        post.Transform.LocalPosition = foot + new Vector3(0, height / 2, 0);
+        post.Add<BoxShape>(box => box.Size = Prop.Post(0.45f, height));
     }
 
     private static void AddRails(City city)

@@ -44,7 +44,7 @@ internal static class HarbourThings
 
             mesh.Finish = Painted(Coral);
             mesh.Lathe([new(6.4f, 111), new(5.6f, 112.4f), new(0.8f, 118), new(0.35f, 140), new(0, 140)], 16);
-            return Still(mesh, new Vector3(26, 20, 26));
+            return Still(mesh, new Vector3(26, 20, 26)) with { Hull = Round(17, 5) };
         }
     }
 
@@ -77,8 +77,9 @@ internal static class HarbourThings
         get
         {
             var mesh = new MeshBuilder { Finish = Colors.Make(Sandstone) };
-            for (int step = 0; step < 4; step++)
-                mesh.Box(new Vector3(0, 0.2f + step * 0.35f, 0), new Vector3(50 - step * 1.6f, 0.4f, 44 - step * 1.6f));
+            Bounds[] steps = [.. Enumerable.Range(0, 4).Select(step => new Bounds(new(0, 0.2f + step * 0.35f, 0), new(50 - step * 1.6f, 0.4f, 44 - step * 1.6f)))];
+            foreach (var step in steps)
+                mesh.Box(step.Centre, step.Size);
             mesh.Box(new Vector3(0, 8, 0), new Vector3(36, 14, 30));
             mesh.Box(new Vector3(0, 15.4f, 0), new Vector3(38, 1.2f, 32));
             mesh.Finish = Colors.Make(0x4A5A5E);
@@ -108,7 +109,7 @@ internal static class HarbourThings
             mesh.Lathe([new(13.2f, 23), new(12.6f, 27), new(10.6f, 31.2f), new(7, 34.6f), new(2.6f, 36.6f), new(2.6f, 36.7f)], 28);
             mesh.Finish = new Finish(Color.Hex(0xF2C85A)) { Gloss = 0.6f, Glow = 0.9f, Channel = GlowChannel.AtNight };
             mesh.Lathe([new(2.2f, 36.6f), new(2.2f, 40), new(0.2f, 43), new(0.1f, 47), new(0, 47)], 12);
-            return Still(mesh, new Vector3(44, 16, 38));
+            return Still(mesh, new Vector3(44, 16, 38)) with { SolidParts = steps };
         }
     }
 
@@ -132,7 +133,7 @@ internal static class HarbourThings
             mesh.Lathe([new(1.2f, 21.8f), new(1.2f, 24)], 12);
             mesh.Finish = Painted(Coral);
             mesh.Lathe([new(1.7f, 24), new(0.1f, 26), new(0, 26)], 14);
-            return Still(mesh, new Vector3(6, 10, 6));
+            return Still(mesh, new Vector3(6, 10, 6)) with { Hull = Round(5, 1.4f) };
         }
     }
 
@@ -334,6 +335,13 @@ internal static class HarbourThings
     }
 
     private static Finish Painted(int color) => new(Color.Hex(color)) { Gloss = 0.3f };
+
+    private static Mesh Round(float radius, float height)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Lathe([new(radius, -1), new(radius, height)], 16);
+        return mesh.Build("Solid foot");
+    }
 
     private static Prop Still(MeshBuilder mesh, Vector3? solid)
     {

@@ -27,6 +27,9 @@ internal sealed record Prop(Mesh Near, Mesh Far, float FarFrom, Vector3? Solid =
     /// <summary>All that vehicles hit, round the thing's own point.</summary>
     public IEnumerable<Bounds> Solids => Solid is { } size ? SolidParts.Prepend(new Bounds(new Vector3(0, size.Y / 2, 0), size)) : SolidParts;
 
+    /// <summary>Convex, and hit as well; for what is round.</summary>
+    public Mesh? Hull { get; init; }
+
     /// <summary>From here on it is not drawn; 0: always.</summary>
     public float GoneFrom { get; init; }
 

@@ -51,7 +51,11 @@ internal static class QuarryThings
             AddHeap(mesh, new(0, 0, -19.5f), 4.4f, 3);
             return Prop.Of(mesh, solid: null, goneFrom: 0) with
             {
-                SolidParts = [new(new(0, 3, middle), new(2 * half + 0.4f, 6, 2 * half + 0.4f)), new(new(0, 1, -19.5f), new(5, 2, 5))]
+                SolidParts =
+                [
+                    new(new(0, 3, middle), new(2 * half + 0.4f, 6, 2 * half + 0.4f)), new(new(0, 2.2f, -12), new(0.9f, 6, 0.2f)),
+                    new(new(0, 1, -19.5f), new(5, 2, 5))
+                ]
             };
         }
     }

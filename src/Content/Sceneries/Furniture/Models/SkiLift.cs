@@ -9,13 +9,20 @@ internal static class SkiLift
 
     private static readonly int[] cabins = [0xD8432F, 0xF2C230, 0x2F7F93, 0xF1EFE8];
 
+    /// <summary>Where its posts stand, from one station to the other.</summary>
+    public static IEnumerable<Vector2> Posts(Vector2 from, Vector2 to)
+    {
+        int spans = Spans(from, to);
+        return Enumerable.Range(1, spans - 1).Select(i => Vector2.Lerp(from, to, (float)i / spans));
+    }
+
     public static Mesh Make(Vector2 from, Vector2 to, Func<Vector2, float> heightAt)
     {
         var mesh = new MeshBuilder();
         float length = Vector2.Distance(from, to);
         var ahead = (to - from) / length;
         var aside = new Vector3(ahead.Y, 0, -ahead.X);
-        int posts = (int)MathF.Ceiling(length / PostStep);
+        int posts = Spans(from, to);
         var tops = new Vector3[posts + 1];
         for (int i = 0; i <= posts; i++)
         {
@@ -58,6 +65,8 @@ internal static class SkiLift
         Vector3 On(int span, float share, float side) =>
             Vector3.Lerp(tops[span], tops[span + 1], share) + aside * side - new Vector3(0, 4 * Sag * share * (1 - share), 0);
     }
+
+    private static int Spans(Vector2 from, Vector2 to) => (int)MathF.Ceiling(Vector2.Distance(from, to) / PostStep);
 
     private static void AddCabin(MeshBuilder mesh, Vector3 cable, int color)
     {

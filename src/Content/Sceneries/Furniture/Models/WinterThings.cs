@@ -93,7 +93,10 @@ internal static class WinterThings
             mesh.Finish = new Finish(Color.Hex(0xFFA126)) { Glow = 1.4f };
             foreach (float x in (ReadOnlySpan<float>)[-0.85f, 0.85f])
                 mesh.Rod(new Vector3(x, 3, 1.6f), new Vector3(x, 3.28f, 1.6f), 0.13f, 0.11f, 10);
-            return Prop.Of(mesh, new Vector3(2.5f, 3, 8), goneFrom: 300);
+            return Prop.Of(mesh, new Vector3(2.5f, 3, 8), goneFrom: 300) with
+            {
+                SolidParts = [new(new(0, 0.7f, 4.1f), new(3.3f, 1.2f, 1.2f))] // the blade
+            };
         }
     }
 

@@ -18,7 +18,8 @@ internal static class HitThings
         ("hitPost",
         [
             nameof(ThingKind.RoadPost), nameof(ThingKind.SnowStake), nameof(ThingKind.Bollard), nameof(ThingKind.WirePole), nameof(ThingKind.Carport),
-            nameof(ThingKind.LightChain), nameof(ThingKind.Beacon), nameof(ThingKind.Crane), nameof(ThingKind.GravelChute), nameof(ThingKind.SkiJump)
+            nameof(ThingKind.LightChain), nameof(ThingKind.Beacon), nameof(ThingKind.Crane), nameof(ThingKind.GravelChute), nameof(ThingKind.SkiJump),
+            "Lift post"
         ]),
         ("hitBench", [nameof(ThingKind.Bench)]),
         ("hitFountain", [nameof(ThingKind.Fountain)]),
