@@ -64,6 +64,27 @@ public sealed class Obstacles
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>Those round a drift were as flat as paper.</summary>
+    [Fact]
+    public void ABankOfSnowLiftsTheCar()
+    {
+        using var run = new DrivenLevel("WinterHills_Drift/level01");
+        var car = GameManager.Instance!.Vehicle!;
+        var bank = World.FindAll<HullShape>().First(shape => shape.Name == "Snow bank").Transform;
+        car.JumpTo(bank.Position - 6 * bank.Right, Maths.LookAlong(bank.Right));
+        run.Game.StepSeconds(1);
+        float ground = car.Transform.Position.Y, highest = 0;
+        car.Rigidbody.Velocity = 9 * car.Transform.Forward;
+        for (int frame = 0; frame < 45; frame++)
+        {
+            run.Game.Step();
+            highest = MathF.Max(highest, car.Transform.Position.Y - ground);
+        }
+
+        Assert.InRange(highest, 0.15f, 0.5f);
+        Assert.True(Vector3.Dot(car.Transform.Position - bank.Position, bank.Right) > 1, "It is a wall.");
+    }
+
     /// <summary>Nose, corner and side: a cone once went under the floor, lifted the car and was paid for again and again.</summary>
     [Fact]
     public void WhatIsTouchedSlowlyCostsOnceAndHoldsNobody()

@@ -17,7 +17,7 @@ namespace Kerbline.Content.Levels.Elements;
 internal sealed class DriftCourse : LevelElement
 {
     /// <summary>Metres. The poles bend, so a car may run over them.</summary>
-    private const float Step = 4, IceWidth = 3.4f, PoleAside = 5.6f, TyresAside = 10.5f, BankAside = 14.5f, GuestAside = 17.5f, BankHeight = 0.6f, Firm = 0.09f;
+    private const float Step = 4, IceWidth = 3.4f, PoleAside = 5.6f, TyresAside = 10.5f, BankAside = 14.5f, GuestAside = 17.5f, BankHeight = 0.6f;
 
     /// <summary>Above the field of snow and its traces.</summary>
     private const float Lift = 0.062f;
@@ -139,14 +139,26 @@ internal sealed class DriftCourse : LevelElement
         }
     }
 
-    /// <summary>Loose: wheels sink into it, which slows a car down and does not stop it like a wall.</summary>
+    /// <summary>Loose, as beside the roads: wheels sink into it and climb over its core, which slows a car down and does not stop it like a wall.</summary>
     private void AddBank(MeshBuilder mesh, Vector3 at, Quaternion turn, Vector3 size)
     {
         mesh.Finish = Colors.Make(0xF3F7FB);
         mesh.Place = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(at + new Vector3(0, size.Y / 2, 0));
         mesh.Box(Vector3.Zero, size, 0.22f);
         mesh.Place = Matrix4x4.Identity;
-        AddSolid("Snow bank", at, turn, size with { Y = Firm }, RoadSurfaces.DeepSnow);
+        var core = new SceneObject("Snow bank", Transform) { Tag = TagNames.Movable };
+        (core.Transform.LocalPosition, core.Transform.LocalRotation) = (at, turn);
+        core.Add<HullShape>(hull => (hull.Mesh, hull.Surface) = (MakeCore(size.Z), RoadSurfaces.DeepSnow));
+    }
+
+    /// <summary>Metres across.</summary>
+    private static Mesh MakeCore(float length)
+    {
+        const float foot = 1.7f, top = 0.5f, height = 0.24f;
+        var mesh = new MeshBuilder();
+        foreach (var (width, y) in (ReadOnlySpan<(float, float)>)[(foot, 0), (top, height)])
+            mesh.Quad(new(-width / 2, y, -length / 2), new(-width / 2, y, length / 2), new(width / 2, y, length / 2), new(width / 2, y, -length / 2));
+        return mesh.Build("Snow bank");
     }
 
     private void AddTyres(MeshBuilder mesh, Vector3 at, Quaternion turn)
@@ -158,14 +170,10 @@ internal sealed class DriftCourse : LevelElement
         mesh.Place = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(at);
         mesh.Add(tyres.Near);
         mesh.Place = Matrix4x4.Identity;
-        AddSolid(nameof(ThingKind.Tyres), at, turn, tyres.Solid!.Value, null);
-    }
-
-    private void AddSolid(string name, Vector3 at, Quaternion turn, Vector3 size, Surface? surface)
-    {
-        var solid = new SceneObject(name, Transform);
+        var solid = new SceneObject(nameof(ThingKind.Tyres), Transform);
+        var size = tyres.Solid!.Value;
         (solid.Transform.LocalPosition, solid.Transform.LocalRotation) = (at + new Vector3(0, size.Y / 2, 0), turn);
-        solid.Add<BoxShape>(box => (box.Size, box.Surface) = (size, surface ?? box.Surface));
+        solid.Add<BoxShape>(box => box.Size = size);
     }
 
     private void AddGuests(MeshBuilder mesh, int index, float outwards)
