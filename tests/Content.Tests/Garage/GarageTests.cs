@@ -294,6 +294,26 @@ public sealed class GarageTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Wherever the mouse has left the focus.</summary>
+    [Fact]
+    public void KeysMeanTheVehicleOnShow()
+    {
+        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
+        foreach (var (key, next) in new[] { (Keys.Right, "Pelka_S"), (Keys.Right, "Marnik_Estate"), (Keys.Left, "Pelka_S"), (Keys.Left, "Torvan_T150") })
+        {
+            Assert.True(game.Input.Click(window.colors.colors.First(color => color.Object.Active).Object));
+            Tap(key);
+            Assert.True(game.StepUntil(() => Hall.CurrentList!.CurrentGarageVehicle.vehicleType == next, limit: 5), $"{key} to {next}");
+            game.StepSeconds(1);
+        }
+
+        window.cards.Find(card => card.Object.Name == "Marnik_Estate")!.Focus();
+        Tap(Keys.Enter);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void OnlyTheVehicleWhereOneStopsIsLoadedAndTheOldestGoes()
     {

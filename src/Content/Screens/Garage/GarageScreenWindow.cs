@@ -19,7 +19,7 @@ using VirovovIror.Vehicles;
 namespace Kerbline.Content.Screens.Garage;
 
 /// <summary>Tells all about the vehicle on the platform, and lets the player take, buy, paint and improve it.</summary>
-public sealed class GarageScreenWindow : NewGarageWindow
+public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
 {
     private VehicleInfo? vehicle;
 
@@ -114,6 +114,20 @@ public sealed class GarageScreenWindow : NewGarageWindow
             MoveToPreviousGarage();
     }
 
+    /// <summary>From paints and buttons the keys go on from the vehicle on the platform, not from the card that lies nearest.</summary>
+    public bool Moved(FocusMove direction)
+    {
+        var from = InterfaceInput.Current?.Focused?.Get<Control>();
+        bool isToTheSide = from is GarageColor && direction is FocusMove.Left or FocusMove.Right;
+        if (ChosenCard == null || !isToTheSide && from?.Neighbour(direction) is not VehicleCard)
+            return false;
+
+        ChosenCard.Focus();
+        if (isToTheSide)
+            (direction == FocusMove.Left ? (Action)PrevPage : NextPage)();
+        return true;
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -162,7 +176,8 @@ public sealed class GarageScreenWindow : NewGarageWindow
 
     private static GarageFigure? Figure => GarageManager.Instance?.CurrentList?.CurrentGarageVehicle.modelReference.Alive()?.Get<GarageFigure>();
 
-    private VehicleCard? ChosenCard => CurrentGarage?.Chosen?.Object.Get<VehicleCard>();
+    /// <summary>Of the vehicle on the platform.</summary>
+    internal VehicleCard? ChosenCard => CurrentGarage?.Chosen?.Object.Get<VehicleCard>();
 
     /// <summary>After another colour was chosen.</summary>
     private void Repaint(int color)

@@ -12,8 +12,8 @@ using VirovovIror.Vehicles;
 namespace Kerbline.Content.Screens.Garage;
 
 /// <summary>
-/// One vehicle in the row of the garage. The focus or a press brings it onto the platform; Enter, or a second press, does what the screen's
-/// main button says.
+/// One vehicle in the row of the garage. A key or a press brings it onto the platform; Enter, or a second press, does what the screen's
+/// main button says. The mouse that only rests on one chooses nothing.
 /// </summary>
 public sealed class VehicleCard : PlateButton
 {
@@ -75,11 +75,11 @@ public sealed class VehicleCard : PlateButton
 
     public void TakePicture() => picture.Picture = VehiclePictures.Of(VehicleId, VehicleSide.Front, Paints.ChosenFor(VehicleId));
 
-    public override void Submitted()
-    {
-        Press();
-        Object.GetInParents<MainAction>()?.Submitted();
-    }
+    public override void Submitted() => Object.GetInParents<MainAction>()?.Submitted();
+
+    /// <summary>Seen from the one on the platform.</summary>
+    public override Control? Neighbour(FocusMove direction) =>
+        !IsChosen && Object.GetInParents<GarageScreenWindow>()?.ChosenCard is { IsChosen: true } shown ? shown.Neighbour(direction) : base.Neighbour(direction);
 
     public override void Clicked(Pointer pointer)
     {
