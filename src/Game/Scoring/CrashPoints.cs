@@ -51,7 +51,7 @@ internal sealed class CrashPoints(ComfortPoints points)
             return;
 
         float now = level.ElapsedTime;
-        if (now < lastTime + points.PauseOf(ComfortPointsType.Crash) || contact.OtherBody == null && lean.GoesOn)
+        if (contact.OtherBody == null && lean.GoesOnWith(contact) || now < lastTime + points.PauseOf(ComfortPointsType.Crash))
             return;
 
         int layer = contact.Other.Object.Layer;

@@ -2,8 +2,10 @@ using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Sceneries;
 using Kerbline.Content.Sceneries.Blocks;
 using Kerbline.Content.Sceneries.Ground;
+using Kerbline.Engine.Input;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Levels;
@@ -53,6 +55,30 @@ public class IntoTheDitch
             var place = car.Transform.Position;
             return Vector2.Dot(new Vector2(place.X, place.Z) - side.At(way, 0), inwards);
         }
+    }
+
+    /// <summary>A lorry beside the road paid for the sides of the ditch as for a telegraph pole.</summary>
+    [Theory]
+    [InlineData(1.8f, 8)] // metres beside the road, degrees towards the field
+    [InlineData(3.4f, -8)]
+    public void TheGroundBelowIsNoBump(float aside, float turn)
+    {
+        using var run = new DrivenLevel("LakeSide_Truck/level01");
+        DriverSwitches.Engine();
+        DriverSwitches.Belt();
+        var city = SceneryCatalogue.City("LakeSide")!;
+        var camp = city.Spots["Camp4"].At;
+        var way = city.Entries.MinBy(entry => Vector2.Distance(entry.Side.At(entry.Way, 0), new Vector2(camp.X, camp.Z)));
+        float start = way.From - 13.7f;
+        Vector2 at = way.Side.At(start, aside), ahead = way.Side.Ahead(start);
+        var heading = Maths.LookAlong(new Vector3(ahead.X, 0, ahead.Y)) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn * MathF.PI / 180);
+        var lorry = GameManager.Instance!.Vehicle!;
+        lorry.JumpTo(new Vector3(at.X, way.Side.HeightAt(start) + 0.4f, at.Y), heading);
+        run.Game.StepSeconds(1);
+        lorry.Rigidbody.Velocity = 6 * lorry.Transform.Forward;
+        run.Game.Input.Press(Keys.W);
+        run.Game.StepSeconds(3.5f);
+        Assert.DoesNotContain(ComfortPoints.Instance!.Account.Entries, entry => entry.Type == ComfortPointsType.Crash);
     }
 
     /// <summary>The middle of the longest ditch in reach.</summary>

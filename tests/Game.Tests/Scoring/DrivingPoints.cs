@@ -82,6 +82,16 @@ public sealed class DrivingPoints : IDisposable
         run.GoTo(run.Level.ElapsedTime + 2.1f);
         run.Car.OnVehicleCollision(contact); // he leans on it
         Assert.Equal(100 - cost, run.Points.currentPoints);
+        for (int piece = 1; piece < 9; piece++) // of a fence along which he slides
+        {
+            var next = new SceneObject("Thing") { Tag = tag, Layer = Layers.Number(layer) };
+            next.Transform.Position = new Vector3(0, 0, piece);
+            run.Car.JumpTo(run.Car.Transform.Position + Vector3.UnitZ, Quaternion.Identity);
+            run.GoTo(run.Level.ElapsedTime + 2.1f);
+            run.Car.OnVehicleCollision(contact with { Other = next.Add<BoxShape>() });
+        }
+
+        Assert.Equal(100 - cost, run.Points.currentPoints);
         run.Car.JumpTo(run.Car.Transform.Position + new Vector3(0, 0, 5), Quaternion.Identity);
         run.Drive(speed);
         run.Car.OnVehicleCollision(contact);
