@@ -195,6 +195,15 @@ public sealed class GuideTests : IDisposable
         Put(end.cachedGlobalPosition - 10 * Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(end.cachedGlobalRotation)), end.cachedGlobalRotation);
         game.Step();
         Assert.Equal((true, 1f), (panel.Active, lights.content.Opacity));
+
+        // He has driven on over the line, and looks ahead.
+        var ahead = Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(end.cachedGlobalRotation));
+        Put(end.cachedGlobalPosition - 5 * ahead, end.cachedGlobalRotation);
+        game.Step();
+        Assert.Equal(1, lights.content.Opacity);
+        GameManager.Instance!.Vehicle!.Rigidbody.Velocity = 6 * ahead;
+        game.Step(3);
+        Assert.Equal(0, lights.content.Opacity);
         Stand(lane.points[^2]);
         foreach (var view in new[] { CameraType.Cabin, CameraType.Outside })
         {

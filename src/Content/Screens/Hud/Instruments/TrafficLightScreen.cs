@@ -14,8 +14,8 @@ internal static class TrafficLightScreen
     /// <summary>Metres: time to brake from 50 km/h without haste.</summary>
     private const float farthest = 70;
 
-    /// <summary>Metres to the end of the lane, 7 behind the line: from here on the real lamps hang behind the points.</summary>
-    private const float atTheLine = 20;
+    /// <summary>Metres from the line to the end of the lane, and to there from where on the real lamps hang behind the points.</summary>
+    private const float behindLine = 7, atTheLine = 20;
 
     public static void Build(SceneObject root) => root.Window<LightStateHUD>("LightState", WindowGroups.Hud, (window, page) =>
     {
@@ -34,7 +34,7 @@ internal static class TrafficLightScreen
         // One place serves both views.
         window.allLightsObject = window.allLightsCabinObject = window.allLightsBonnetObject = panel.Object;
         (window.redLigthBonnet, window.yellowLightBonnet, window.greenLightBonnet) = (window.redLigth, window.yellowLight, window.greenLight);
-        (window.farthest, window.farthestOutside) = (farthest, atTheLine);
+        (window.farthest, window.farthestOutside, window.behindLine) = (farthest, atTheLine, behindLine);
         panel.Object.Active = false;
     });
 

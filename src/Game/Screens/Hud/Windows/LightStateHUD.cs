@@ -37,6 +37,9 @@ public class LightStateHUD : HudWindow
     /// <summary>The same for all other views; 0: never.</summary>
     public float farthestOutside;
 
+    /// <summary>Metres from the line to the end of the lane. Whoever drives on behind it has done with the light; who waits there has not.</summary>
+    public float behindLine;
+
     private CameraSettingsManager? cameras;
     private TrafficGPS? guide;
 
@@ -88,9 +91,17 @@ public class LightStateHUD : HudWindow
 
     private bool IsNear()
     {
+        const float waiting = 2; // m/s
         float reach = cabin ? farthest : farthestOutside;
-        return float.IsInfinity(reach) || GameManager.Instance?.Vehicle.Alive() is { } vehicle && currentGroup?.points is [.., var end]
-            && Vector3.Distance(vehicle.Transform.Position, end.cachedGlobalPosition) < reach;
+        if (float.IsInfinity(reach))
+            return true;
+
+        if (GameManager.Instance?.Vehicle.Alive() is not { } vehicle || currentGroup?.points is not [.., var end])
+            return false;
+
+        var way = end.cachedGlobalPosition - vehicle.Transform.Position;
+        float left = Vector3.Dot(way, Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(end.cachedGlobalRotation)));
+        return way.Length() < reach && left > (vehicle.Velocity < waiting ? 0 : behindLine);
     }
 
     private void HandlePointChanged(TrafficPointData? point)
