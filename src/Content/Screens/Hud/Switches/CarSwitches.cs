@@ -47,7 +47,7 @@ internal static class CarSwitches
         // Beside the speed, which they change. Lessons take the whole place away, whatever the recorder does with the plate.
         var beside = page.Held(1, 0).Add<Area>("Speed switches").At(1396, 850, 160, 92);
         beside.Object.Add<OffsetOnCameraType>(placed => placed.offset = new Vector3(200, -106, 0)); // the driver's own map stays free
-        var speed = beside.Plate("Plate", 18).Covering().GoesWhileRewinding();
+        var speed = beside.GivesWay().Plate("Plate", 18).Covering().GoesWhileRewinding();
         AddSwitch(speed, 0, Icons.Cruise, DriverActions.CruiseControl, Palette.Go, PropertyKeys.SpeedControl.Key, DriverSwitches.CruiseControl, window);
         AddSwitch(speed, 1, Icons.Sport, DriverActions.SportMode, Palette.Main, PropertyKeys.SportMode.Key, DriverSwitches.SportMode, window);
         return radio;
