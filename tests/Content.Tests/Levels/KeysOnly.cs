@@ -138,7 +138,7 @@ public sealed class KeysOnly
             }
 
             Assert.InRange(MathF.Abs(Fold()), 0, 4);
-            Assert.True(World.Find<DriverHint>()!.trailer.ActiveInScene); // he reads how to steer it
+            Assert.True(World.Find<DriverHint>()!.trailer.Object.ActiveInScene); // he reads how to steer it
             Hold(Keys.A, true);
             float most = 0;
             start = Car.Transform.Position;
@@ -161,6 +161,23 @@ public sealed class KeysOnly
         }
 
         static float Fold() => Maths.WrapAngle(Car.Trailers[0].Transform.Angles.Y - Car.Transform.Angles.Y);
+    }
+
+    [Fact]
+    public void TheFirstTipForATrailerNamesTheSideOfTheFrame()
+    {
+        using (run = new DrivenLevel("Halvesk_Trailer/level01"))
+        {
+            Begin();
+            Hold(Keys.S, true);
+            Assert.True(run.Game.StepUntil(() => Car.DrivingDirection < -1, limit: 10));
+            foreach (var (side, words) in new[] { (4, "hudHintTrailerRight"), (-4, "hudHintTrailer") })
+            {
+                Level.FinishMonitor!.Transform.Position = Car.Trailers[0].Transform.PointToWorld(new Vector3(side, 0, -20));
+                run.Game.Step();
+                Assert.Equal(Core.Locale.GetString(words), World.Find<DriverHint>()!.trailer.Text);
+            }
+        }
     }
 
     /// <summary>

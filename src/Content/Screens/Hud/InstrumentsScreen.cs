@@ -68,18 +68,18 @@ internal static class InstrumentsScreen
         ];
         var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
         var back = KeyHint.Tell(plate.Area, "hudHintBack", DriverActions.Brake);
-        SceneObject trailer = Told("hudHintTrailer"), onRed = Told("hudHintRed");
+        Label trailer = Told("hudHintTrailer"), onRed = Told("hudHintRed");
         place.Object.Add<DriverHint>(hint =>
         {
             (hint.panel, hint.hints, hint.reverse, hint.back, hint.trailer, hint.sign) = (group, hints, reverse, back, trailer, sign);
-            (hint.plate, hint.usual, hint.loud, hint.onRed) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop }, onRed);
+            (hint.plate, hint.usual, hint.loud, hint.onRed) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop }, onRed.Object);
         });
         plate.Object.Active = false;
 
-        SceneObject Told(string text)
+        Label Told(string text)
         {
-            var words = plate.Area.Text(text, TextStyles.Bold(24)).Wish(least: 0).Object;
-            words.Active = false;
+            var words = plate.Area.Text(text, TextStyles.Bold(24)).Wish(least: 0);
+            words.Object.Active = false;
             return words;
         }
     }

@@ -63,7 +63,7 @@ public sealed class DriverHint : Element
     public KeyHint back = null!;
 
     /// <summary>For somebody who backs with a trailer for the first time, wherever that is.</summary>
-    public SceneObject trailer = null!;
+    public Label trailer = null!;
 
     /// <summary>For somebody who stopped too late at a red light.</summary>
     public SceneObject onRed = null!;
@@ -108,7 +108,7 @@ public sealed class DriverHint : Element
 
         reverse.Object.Active = isWaiting;
         back.Object.Active = isBeyond;
-        trailer.Active = isTrailing;
+        trailer.Object.Active = isTrailing;
         onRed.Active = isOnRed;
         panel.Object.Active = isSeen || isOnRed || isWaiting || isBeyond || isTrailing;
         Flash(forgotten == DriverActions.Engine && PlayerInput.Instance.Throttle > used);
@@ -158,7 +158,24 @@ public sealed class DriverHint : Element
 
         told += Clock.Delta;
         knowsTrailer.Value = told > enough;
+        NameSide();
         return true;
+    }
+
+    /// <summary>The one to which the tail has to go, as he sees it: to the next gate or the frame, whichever lies behind him.</summary>
+    private void NameSide()
+    {
+        const float noticed = 0.5f; // metres
+        var level = GameManager.Instance!;
+        foreach (var place in (ReadOnlySpan<Component?>)[WaypointManager.Instance?.ActiveWaypoint, level.FinishMonitor])
+        {
+            if (place.Alive() == null || level.Trailer!.Transform.PointToLocal(place!.Transform.Position) is not { Z: < 0 } way)
+                continue;
+
+            if (MathF.Abs(way.X) > noticed)
+                trailer.SetText(way.X > 0 != PropertyKeys.InvertCamera.Value ? "hudHintTrailerRight" : "hudHintTrailer");
+            return;
+        }
     }
 
     private static bool IsInReverse(Car car) => car.Drivetrain.gear == car.Drivetrain.firstReverse;
