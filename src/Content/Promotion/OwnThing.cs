@@ -84,7 +84,10 @@ internal sealed record OwnThing
             return;
         }
 
-        Core.UI.GetWindow<MissionPackSelectWindow>()?.Wanted = Pack;
+        var selection = Core.UI.GetWindow<MissionPackSelectWindow>();
+        selection?.Wanted = Pack;
         menu.OpenNormalMode();
+        if (selection is { IsVisible: true }) // he was just choosing, so it does not open anew
+            selection.Fill();
     }
 }

@@ -183,6 +183,20 @@ public class OwnPromotionTests
     }
 
     [Fact]
+    public void APackIsFoundAlsoByWhoeverIsJustChoosing()
+    {
+        using var game = Start();
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenNormalMode();
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        game.StepSeconds(1);
+        OwnThing.Find("scenery03")!.Open();
+        game.StepSeconds(1);
+        var shown = Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!.MissionPack!;
+        Assert.Equal("Halvesk_Trailer", shown.PackName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void NothingIsPromotedOnTheWayToOthers()
     {
         using var game = Start();
