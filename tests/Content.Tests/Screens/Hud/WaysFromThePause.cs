@@ -33,7 +33,7 @@ public sealed class WaysFromThePause : IDisposable
         game.Input.Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.Pause);
 
-        Assert.Equal("ERRANDS IN HALVESK 1 CAR", Core.UI.GetWindow<PauseWindow>()!.levelNameLabel.Text);
+        Assert.Equal("ERRANDS IN HALVESK 1 · CAR", Core.UI.GetWindow<PauseWindow>()!.levelNameLabel.Text);
         Assert.All(MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson), pack =>
             Assert.True(Core.Locale.TryGetString(pack.PackName.Split('_')[1].ToLowerInvariant(), out _), pack.PackName));
         Assert.True(Camera.WindowIsCovered); // nobody sees the town now
