@@ -84,7 +84,8 @@ public class SpeedLens : Behaviour
         var cameras = CameraSettingsManager.Instance;
         bool isOnCar = cameras.currentPosition == RelativeCameraPosition.Bonnet || rig.IsLookingAside;
         bool isBehind = cameras.currentPosition == RelativeCameraPosition.Back;
-        bool isOnRoad = isBehind && TrafficGPS.Instance?.IsHaltWithin(placeDistance) != true;
+        bool isNearPlace = TrafficGPS.Instance?.IsHaltWithin(placeDistance) == true;
+        bool isOnRoad = isBehind && !isNearPlace;
         rig.flatter = isOnRoad ? MathF.Max(rig.pitchAngle - roadPitch, 0) * Maths.Share(turningSpeed, roadSpeed, speed) : 0;
 
         // From above there is no road ahead, and on the bonnet the sensor says where to look.
@@ -93,9 +94,9 @@ public class SpeedLens : Behaviour
         float near = MathF.Min(liftDistance / MathF.Max(rig.distance, 1), 1);
         lights = Maths.Follow(lights, LightAhead.Distance < lightDistance ? lightLift : 0, ref lightsChange, 0.6f, Clock.Delta);
 
-        // Whoever backs looks from above for his place, not for speed.
-        bool isInReverse = drivetrain.Alive() is { IsInReverse: true };
-        bool isAbove = driven != null && (cameras.IsAbove || isInReverse);
+        // Whoever backs looks from above for his place, not for speed; and so does who has chosen that view and comes to it forwards.
+        bool isInReverse = drivetrain.Alive() is { IsInReverse: true }, isParking = isNearPlace && cameras.currentPosition == RelativeCameraPosition.Center;
+        bool isAbove = driven != null && (cameras.IsAbove || isInReverse || isParking);
         if (isAbove)
             above.Follow(rig, driven!, isInReverse, isNew: down < 0.01f);
         aboveShare = Maths.Follow(aboveShare, isAbove ? 1 : 0, ref aboveChange, 0.5f, Clock.Delta);

@@ -213,6 +213,7 @@ public class Views
     [InlineData("TavorenDocks_Truck/level03", 25, 6)]
     public void FromAboveVehicleAndPlaceAreSeenTogether(string mission, float far, float near)
     {
+        const float forwards = -8;
         using var game = Start(mission);
         while (WaypointManager.Instance!.ActiveWaypoint is { } gate)
             gate.VisitWaypoint();
@@ -229,6 +230,12 @@ public class Views
         var end = place.PointToWorld(size.Centre with { Y = 0.5f, Z = size.Min.Z });
         var way = eye.Transform.Position - end;
         Assert.False(Casts.Ray(end, way, way.Length(), LayerSet.Of(Layers.Default), out var hit), $"{hit.Collider?.Object.Name} hides the end of the place.");
+        if (size.Size.Z < -forwards)
+        {
+            CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Center);
+            Look(forwards);
+        }
+
         Assert.Empty(game.Errors);
 
         void Look(float ahead)
