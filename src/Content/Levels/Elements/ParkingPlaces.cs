@@ -56,7 +56,9 @@ internal static class ParkingPlaces
         root.Add<BusStop>(stop =>
         {
             stop.waypointVisualPath = Area;
-            (stop.busOutsideCameraYaw, stop.busOutsideCameraPich, stop.busOutsideCameraDistance) = (-165, 18, 13); // between kerb and trees
+
+            // Over the kerb, where neither trees nor parasols stand.
+            (stop.busOutsideCameraYaw, stop.busOutsideCameraPich, stop.busOutsideCameraDistance) = (-175, 12, 12);
         });
         root.Add<WaypointStateRecorder>();
         root.Add<GateMark>().sign = MapSignKind.Halt;
