@@ -1,6 +1,7 @@
 using System.Globalization;
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Engine.Drawing;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
@@ -238,6 +239,36 @@ public sealed class Rewinds
         Assert.Equal((false, GameState.Playing), (person.Crashed, level.GameState));
         Assert.InRange(Vector3.Distance(place, person.Transform.Position), 0, 5);
         Assert.Empty(run.Errors);
+    }
+
+    /// <summary>A frame, and a field: both shine when all gates are done.</summary>
+    [Theory]
+    [InlineData("DrivingLicense/level02")]
+    [InlineData("WinterHills_Drift/level01")]
+    public void BeforeTheLastGateThePlaceToPutTheCarDoesNotShineYet(string mission)
+    {
+        using var run = new DrivenLevel(mission);
+        run.Game.StepSeconds(3);
+        foreach (var gate in WaypointManager.Instance!.Waypoints.ToArray())
+            gate.VisitWaypoint();
+
+        run.Game.StepSeconds(1);
+        Assert.True(Shines());
+        GoBack(run, 2);
+        Assert.False(Shines());
+
+        static bool Shines() => World.FindAll<Model>().Any(model => model.Enabled && model.Mesh?.Name is "Lit place" or "Finish field");
+    }
+
+    private static void GoBack(DrivenLevel run, float seconds)
+    {
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        run.Game.Step(2);
+        recorder.SetTime(recorder.recordingEndTime - seconds);
+        run.Game.Step(2);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        run.Game.Step(5);
     }
 
     /// <summary>Nothing moves farther than its speed takes it.</summary>

@@ -1,4 +1,5 @@
 using DataManagement;
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using Kerbline.Game.Tests.Waypoints;
 using VirovovIror;
@@ -66,6 +67,7 @@ public sealed class Zones : IDisposable
     public void BehindTheEdgeOfTheMapTheLevelIsLostOnce()
     {
         run.Play();
+        World.DestroyNow(GameStateRecorder.Instance!); // else he could go back
         var edge = new SceneObject("Edge");
         edge.Transform.Position = new Vector3(50, 0, 0);
         edge.Add<BoxShape>(box => (box.IsVolume, box.Size) = (true, new Vector3(10, 10, 10)));

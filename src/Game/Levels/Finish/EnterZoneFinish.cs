@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
@@ -39,6 +40,7 @@ public class EnterZoneFinish : GameFinishMonitor
     {
         base.Created();
         vehicleLayer = Layers.Number(LayerNames.Vehicle);
+        Object.Add<SettingsRecorder>().Remember(() => IsRouteDone, wasDone => zoneVisualsInstance.Alive()?.Active = wasDone);
         if (GameManager.Instance is { } level)
         {
             level.LevelLoaded += ShowMarker;

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using Velmorin.Effects;
 using VirovovIror.Gameplay;
@@ -24,6 +25,7 @@ public abstract class VehicleMarker : Behaviour
     public float defaultOutlineWidth = 0.5f;
 
     private bool isBuilt;
+    private bool isNext; // it looks so
 
     /// <summary>Holds all that was built; null until the vehicle is known.</summary>
     [Copied(false)] public SceneObject? vehiclePlacement { get; private set; }
@@ -84,11 +86,12 @@ public abstract class VehicleMarker : Behaviour
 
     protected override void Created()
     {
+        Object.Add<SettingsRecorder>().Remember(() => isNext, LookNext);
         if (GameManager.Instance is not { } level)
             return;
 
         level.VehicleLoaded += SetupPlacement;
-        level.LevelLoaded += ResetVisuals;
+        level.LevelLoaded += BeginRun;
         if (WaypointManager.Instance is { } route)
             route.WaypointVisited += HandleWaypointVisited;
 
@@ -100,7 +103,7 @@ public abstract class VehicleMarker : Behaviour
         if (GameManager.Instance is { } level)
         {
             level.VehicleLoaded -= SetupPlacement;
-            level.LevelLoaded -= ResetVisuals;
+            level.LevelLoaded -= BeginRun;
         }
 
         if (WaypointManager.Instance is { } route)
@@ -158,9 +161,20 @@ public abstract class VehicleMarker : Behaviour
         effect.Play();
     }
 
+    private void BeginRun() => LookNext(false);
+
     private void HandleWaypointVisited(Waypoint waypoint, bool driven)
     {
         if (WaypointManager.Instance is { VisitedAll: true })
+            LookNext(true);
+    }
+
+    private void LookNext(bool next)
+    {
+        isNext = next;
+        if (next)
             ShowAsNext();
+        else
+            ResetVisuals();
     }
 }
