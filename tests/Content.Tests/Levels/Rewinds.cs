@@ -6,9 +6,11 @@ using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Pickups.Coins;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.Tutorial;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
@@ -258,6 +260,32 @@ public sealed class Rewinds
         Assert.False(Shines());
 
         static bool Shines() => World.FindAll<Model>().Any(model => model.Enabled && model.Mesh?.Name is "Lit place" or "Finish field");
+    }
+
+    [Fact]
+    public void WhatALessonHasWrittenToStayStaysAndHintsAreSaidAgain()
+    {
+        using var run = new DrivenLevel("TavorenDocks_Truck/level03");
+        var hint = Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)!;
+        run.Game.StepSeconds(12);
+        Assert.True(hint.IsHidden);
+        TutorialController.Tell("Straight");
+        run.Game.StepSeconds(3);
+        GoBack(run, 1);
+        Assert.Equal((false, "dock12Back"), (hint.IsHidden, hint.info!.LocaleKey));
+        GoBack(run, 4);
+        Assert.True(hint.IsHidden); // there it was not written yet
+
+        var zone = World.FindAll<InfoPopupTrigger>()[0];
+        var (truck, start) = (GameManager.Instance!.Vehicle!, GameManager.Instance.Vehicle!.Transform.Position);
+        for (int time = 0; time < 2; time++)
+        {
+            truck.JumpTo(zone.Transform.Position, zone.Transform.Rotation);
+            run.Game.StepSeconds(1);
+            Assert.Equal((false, zone.infoMessageKey), (hint.IsHidden, hint.info.LocaleKey));
+            GoBack(run, 1.5f);
+            Assert.True(hint.IsHidden && Vector3.Distance(start, truck.Transform.Position) < 1);
+        }
     }
 
     private static void GoBack(DrivenLevel run, float seconds)

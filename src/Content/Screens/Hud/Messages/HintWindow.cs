@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
 
@@ -6,8 +7,12 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>Knows the keys and sides that a hint may name, see <see cref="HintWords"/>.</summary>
 public sealed class HintWindow : PopupHUD
 {
+    /// <summary>What a lesson has written there to stay: text keys.</summary>
+    private (string Header, string Info) staying = ("", "");
+
     public override void ShowMessage(string headerKey, string infoKey, bool autoHide)
     {
+        staying = autoHide ? ("", "") : (headerKey, infoKey);
         info?.SetParameters(HintWords.Now());
         base.ShowMessage(headerKey, infoKey, autoHide);
     }
@@ -16,7 +21,22 @@ public sealed class HintWindow : PopupHUD
     protected override void Initialize()
     {
         base.Initialize();
+        Object.Add<SettingsRecorder>().Remember(() => IsHidden ? ("", "") : staying, GoBack);
         if (GameManager.Instance is { } level)
             Listen(() => level.EndGameAnimationStarted += HideWithoutTransition, () => level.EndGameAnimationStarted -= HideWithoutTransition);
+    }
+
+    /// <summary>A rewind takes all words away. Those that stood there then come again: nobody would say them a second time.</summary>
+    private void GoBack((string Header, string Info) then)
+    {
+        if (then == ("", ""))
+        {
+            if (!autoHide)
+                HideWithoutTransition();
+        }
+        else if (IsHidden || staying != then)
+        {
+            ShowMessage(then.Header, then.Info, autoHide: false);
+        }
     }
 }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.UI;
 
@@ -24,6 +25,12 @@ public class InfoPopupTrigger : LevelElement
     {
         base.ResetObjectState();
         wasTriggered = false;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        Object.Add<SettingsRecorder>().Remember(() => wasTriggered, was => wasTriggered = was);
     }
 
     protected override void VolumeEntered(Collider own, Collider other)
