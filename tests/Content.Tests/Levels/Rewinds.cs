@@ -1,6 +1,7 @@
 using System.Globalization;
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Drawing;
 using VirovovIror;
 using VirovovIror.Cameras;
@@ -286,6 +287,20 @@ public sealed class Rewinds
             GoBack(run, 1.5f);
             Assert.True(hint.IsHidden && Vector3.Distance(start, truck.Transform.Position) < 1);
         }
+    }
+
+    [Fact]
+    public void ACoinThatLiesOnTheRoadAgainIsNotCounted()
+    {
+        using var run = new DrivenLevel("Halvesk_FreeRoam/level01");
+        run.Game.StepSeconds(2);
+        var sign = World.Find<CoinsFound>()!;
+        string before = sign.count.Text;
+        GameManager.Instance!.Vehicle!.JumpTo(((PersistentCoin)PickupCoinManager.Instance.Coins[0]).Transform.Position, Quaternion.Identity);
+        run.Game.StepSeconds(1);
+        Assert.NotEqual(before, sign.count.Text);
+        GoBack(run, 1.5f);
+        Assert.Equal(before, sign.count.Text);
     }
 
     private static void GoBack(DrivenLevel run, float seconds)

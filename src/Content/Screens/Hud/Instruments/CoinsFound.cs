@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Missions;
 using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
@@ -11,6 +12,7 @@ namespace Kerbline.Content.Screens.Hud;
 public sealed class CoinsFound : Behaviour
 {
     private GameManager? level;
+    private GameStateRecorder? recorder;
 
     public SceneObject clock = null!;
     public SceneObject coins = null!;
@@ -22,12 +24,15 @@ public sealed class CoinsFound : Behaviour
         level = GameManager.Instance;
         level?.LevelLoaded += Show;
         PickupManager.Instance?.PickupEvent += HandlePickup;
+        recorder = GameStateRecorder.Instance;
+        recorder?.StateChanged += HandleRecorder;
     }
 
     protected override void Destroyed()
     {
         level.Alive()?.LevelLoaded -= Show;
         PickupManager.Instance?.PickupEvent -= HandlePickup;
+        recorder.Alive()?.StateChanged -= HandleRecorder;
     }
 
     private void Show()
@@ -43,6 +48,13 @@ public sealed class CoinsFound : Behaviour
     private void HandlePickup(Pickup pickup)
     {
         if (coins.Active)
+            Write();
+    }
+
+    /// <summary>After a rewind some lie on the road again.</summary>
+    private void HandleRecorder(GameStateRecorder.RecorderState state)
+    {
+        if (coins.Active && state == GameStateRecorder.RecorderState.Recording)
             Write();
     }
 
