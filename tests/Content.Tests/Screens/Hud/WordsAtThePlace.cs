@@ -45,6 +45,30 @@ public sealed class WordsAtThePlace : IDisposable
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>Whoever gives a mission up on the way and begins another one reads how to park there.</summary>
+    [Fact]
+    public void EachMissionSaysItself()
+    {
+        foreach (var (mission, words) in ((string, string)[])
+            [("Halvesk_Car/level01", "hudPark"), ("Halvesk_Car/level03", "hudParkBackwards"), ("Halvesk_Car/level01", "hudPark")])
+        {
+            run.Change(mission);
+            run.Game.StepSeconds(3); // he is led over the streets
+            var sign = World.Find<NextPlace>()!;
+            Assert.False(sign.place.Active);
+            var (place, start) = (GameManager.Instance!.FinishMonitor!.Transform, GameManager.Instance.Vehicle!.Transform);
+            var (position, rotation) = (start.Position, start.Rotation);
+            foreach (var gate in WaypointManager.Instance!.Waypoints.ToArray())
+                gate.VisitWaypoint();
+
+            GameManager.Instance.Vehicle.JumpTo(place.PointToWorld(new Vector3(0, 0, 7)), place.Rotation);
+            run.Game.StepSeconds(0.5f);
+            Assert.Equal((true, words), (sign.place.Active, sign.words.LocaleKey));
+            GameManager.Instance.Vehicle.JumpTo(position, rotation);
+            run.Game.StepSeconds(0.5f);
+        }
+    }
+
     /// <summary>Its tail may stand out on the other side. Whoever lost nothing was not late.</summary>
     [Fact]
     public void WithATrailerTheResultNamesTheFront()

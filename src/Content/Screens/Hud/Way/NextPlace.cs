@@ -17,7 +17,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// </summary>
 public sealed class NextPlace : Element
 {
-    private (Waypoint? Gate, bool IsWayOut, bool IsBesidePlace, bool IsThere)? shown;
+    private (Waypoint? Gate, GameFinishMonitor? Finish, bool IsWayOut, bool IsBesidePlace, bool IsThere)? shown;
     private int shownRows = -1;
 
     public GPSHUDDirection turns = null!;
@@ -75,7 +75,8 @@ public sealed class NextPlace : Element
     private void ShowPlace(WaypointManager route, bool isWayOut)
     {
         var next = route.ActiveWaypoint;
-        var now = (next, isWayOut, IsBesidePlace: isWayOut && IsBesidePlace, IsThere);
+        var finish = GameManager.Instance?.FinishMonitor; // each mission has its own
+        var now = (next, finish, isWayOut, IsBesidePlace: isWayOut && IsBesidePlace, IsThere);
         if (shown == now)
             return;
 
@@ -87,7 +88,7 @@ public sealed class NextPlace : Element
             words.SetText(now.IsBesidePlace ? "hudStreetFirst" : "hudStreet");
         else if (isParking)
         {
-            words.SetText(next != null || now.IsThere ? "hudStopHere" : GameManager.Instance?.FinishMonitor switch
+            words.SetText(next != null || now.IsThere ? "hudStopHere" : finish switch
             {
                 EnterZoneFinish => "hudReach",
                 PreciseParkingFinish { IsBackwards: true } => "hudParkBackwards",
