@@ -134,7 +134,10 @@ public class ActionCameraController : Behaviour
 
     private void HandleStateChanged(GameStateRecorder.RecorderState state)
     {
-        if (state is GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind)
-            DisactivateActionCam(true);
+        if (!IsActive || state is not (GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind))
+            return;
+
+        DisactivateActionCam(true);
+        level.Alive()?.Pause.ForgetSpeed(); // or play would go on in this slow motion
     }
 }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -33,6 +34,12 @@ public class Views
         Assert.True(action.IsActive);
         DriveInto(game, Find(ActionCameraTriggerController.OutName));
         Assert.False(action.IsActive);
+
+        DriveInto(game, Find(ActionCameraTriggerController.InName));
+        GameStateRecorder.Instance!.StartRewind();
+        game.Step(2);
+        GameStateRecorder.Instance.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        Assert.Equal((false, 1), (action.IsActive, Clock.Scale)); // who winds time back drives on at full speed
         Assert.Empty(game.Errors);
     }
 
