@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.Hud;
@@ -6,6 +7,7 @@ using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
 using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
@@ -30,6 +32,12 @@ public sealed class BusAtTheKerb
         const float nearer = 0.6f; // metres to those who wait
         GameManager.Instance!.Vehicle!.JumpTo(stop.Transform.Position + stop.Transform.Right * nearer, stop.Transform.Rotation);
         run.Game.StepSeconds(2);
+        float atStop = GameManager.Instance.ElapsedTime;
+        stop.ActivateNextBusStop();
+        run.Game.StepSeconds(1);
+        Assert.Equal((true, false), (stop.DoorsOpened, TrafficGPS.Instance!.Line.IsEmpty));
+        GoBackTo(atStop);
+        Assert.Equal((false, true), (stop.DoorsOpened, TrafficGPS.Instance.Line.IsEmpty)); // he is not led on yet
         stop.ActivateNextBusStop();
         Assert.True(stop.DoorsOpened);
         run.Game.StepSeconds(stop.boardingTime + 1);
@@ -43,6 +51,15 @@ public sealed class BusAtTheKerb
         Assert.True(bus.LeftBlinkers.Value || bus.RightBlinkers.Value);
         Roll(3);
         Assert.Equal((false, isForTurn), (bus.LeftBlinkers.Value, bus.RightBlinkers.Value));
+
+        void GoBackTo(float time)
+        {
+            var recorder = GameStateRecorder.Instance!;
+            recorder.StartRewind();
+            recorder.SetTime(time);
+            recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+            run.Game.Step(2);
+        }
 
         void Roll(float metres)
         {
