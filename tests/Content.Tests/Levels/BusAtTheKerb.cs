@@ -49,6 +49,12 @@ public sealed class BusAtTheKerb
         (bus.LeftBlinkers.Value, bus.RightBlinkers.Value) = (!isForTurn, isForTurn);
         Roll(6);
         Assert.True(bus.LeftBlinkers.Value || bus.RightBlinkers.Value);
+        float signalling = GameManager.Instance.ElapsedTime;
+        Roll(3);
+        Assert.Equal((false, isForTurn), (bus.LeftBlinkers.Value, bus.RightBlinkers.Value));
+
+        GoBackTo(signalling);
+        Assert.True(bus.LeftBlinkers.Value || bus.RightBlinkers.Value);
         Roll(3);
         Assert.Equal((false, isForTurn), (bus.LeftBlinkers.Value, bus.RightBlinkers.Value));
 
