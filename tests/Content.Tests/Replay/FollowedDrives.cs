@@ -1,9 +1,13 @@
 using DataManagement;
+using GameStateRecording;
 using Kerbline.Content.Measures.Replay;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
 using TarvoGhost;
+using Velmorin.UI;
+using VirovovIror.Controls;
 using VirovovIror.Levels;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Replay;
 
@@ -26,5 +30,23 @@ public sealed class FollowedDrives
         run.Drive(DrivingStyle.Careful with { Haste = 0.8f });
         Assert.True(run.IsWon, $"{drive.Time} {run.Time} {GhostManager.Instance!.ghostCar?.state}");
         Assert.Empty(run.Errors);
+    }
+
+    /// <summary>While he winds time the two are put to their places one after the other.</summary>
+    [Fact]
+    public void WhoGoesBackIsNotTooFarAway()
+    {
+        using var run = new DrivenLevel("LakeSide_Car/level08");
+        DriverSwitches.Engine();
+        (PlayerInput.Instance.UseRemote, PlayerInput.Instance.remoteThrottle) = (true, 0.5f);
+        run.Game.StepSeconds(12);
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        foreach (float time in (float[])[1, 11, 0.2f, 9])
+        {
+            recorder.SetTime(time);
+            run.Game.Step(2);
+            Assert.All(MessageDisplayManager.Instance!.labels, message => Assert.Equal("", message.Object.GetInChildren<Label>(inactiveToo: true)!.Text));
+        }
     }
 }

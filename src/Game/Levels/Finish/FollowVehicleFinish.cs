@@ -1,3 +1,4 @@
+using GameStateRecording;
 using TarvoGhost;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
@@ -102,7 +103,8 @@ public class FollowVehicleFinish : GameFinishMonitor
             shown.Progress = 1 - (currentDistance - minDistance) / (maxDistance - minDistance);
         }
 
-        Judge();
+        if (GameStateRecorder.Instance is not { IsRewinding: true }) // there the two are put back one after the other
+            Judge();
     }
 
     protected override void ElementParametersSaving()
