@@ -5,6 +5,7 @@ using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
+using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
@@ -37,6 +38,19 @@ public sealed class Obstacles
             Assert.InRange(car.Get<Body>()!.Velocity.Z, 2, 4);
             World.DestroyNow(car);
             World.DestroyNow(thing);
+        }
+    }
+
+    /// <summary>The town stays when a bus comes after a car, and a car after that.</summary>
+    [Fact]
+    public void OnlyWhoIsLowDrivesBelowHeightBars()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        foreach (var (pack, isLow) in ((string, bool)[])[("Halvesk_Bus", false), ("Halvesk_Car", true)])
+        {
+            GameplaySettings.Choose(pack, "level02");
+            run.Stay();
+            Assert.Equal([isLow, isLow], World.FindAll<EnableObjectForVehicle>(inactiveToo: true).Select(bar => bar.Object.Active));
         }
     }
 
