@@ -68,6 +68,7 @@ public class DriftPointLabel : Behaviour
     private void BeginLevel()
     {
         CleanEffects();
+        inTrigger = false;
         Object.Active = PointsManager.Instance != null;
     }
 
@@ -84,7 +85,7 @@ public class DriftPointLabel : Behaviour
         Reset(boostEffect);
         Reset(faultEffect);
         reading?.Stop();
-        active = inTrigger = false;
+        active = false;
         updateCount = 0;
     }
 
