@@ -303,6 +303,22 @@ public sealed class Rewinds
         Assert.Equal(before, sign.count.Text);
     }
 
+    [Fact]
+    public void TheLimitOfASlowStreetEndsForWhoGoesBackOutOfIt()
+    {
+        using var run = new DrivenLevel("Halvesk_Bus/level03");
+        var (zone, guide) = (World.Find<SetCurrentMaxSpeedTrigger>()!, TrafficGPS.Instance!);
+        foreach (float before in (float[])[30, 0])
+        {
+            GameManager.Instance!.Vehicle!.JumpTo(zone.Transform.Position - zone.Transform.Forward * before, zone.Transform.Rotation);
+            run.Game.StepSeconds(1);
+            Assert.Equal(before == 0, guide.currentSpeedLimit == zone.speedLimit);
+        }
+
+        GoBack(run, 1.5f);
+        Assert.NotEqual(zone.speedLimit, guide.currentSpeedLimit);
+    }
+
     private static void GoBack(DrivenLevel run, float seconds)
     {
         var recorder = GameStateRecorder.Instance!;
