@@ -1,5 +1,6 @@
 using System.Globalization;
 using GameStateRecording;
+using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Drawing;
@@ -317,6 +318,35 @@ public sealed class Rewinds
 
         GoBack(run, 1.5f);
         Assert.NotEqual(zone.speedLimit, guide.currentSpeedLimit);
+    }
+
+    /// <summary>Whoever goes back to before he came finds all children at the school, and they wait for him.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(6)] // he had left again
+    public void NobodyGetsIntoAVanThatHasNotComeYet(float later)
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level05");
+        run.Game.StepSeconds(2);
+        var stop = World.FindAll<Checkpoint>().Single();
+        foreach (var gate in WaypointManager.Instance!.Waypoints.Where(gate => gate.Index < stop.Index).ToArray())
+            gate.VisitWaypoint();
+
+        run.Game.StepSeconds(1);
+        var (level, recorder) = (GameManager.Instance!, GameStateRecorder.Instance!);
+        var (before, start) = (level.ElapsedTime - 0.2f, level.Vehicle!.Transform.Position);
+        level.Vehicle.JumpTo(stop.Transform.Position, stop.Transform.Rotation);
+        run.Game.StepSeconds(later);
+        if (stop.IsVisited)
+            level.Vehicle.JumpTo(start, stop.Transform.Rotation);
+
+        run.Game.StepSeconds(0.5f);
+        recorder.StartRewind();
+        recorder.SetTime(before);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        run.Game.StepSeconds(2);
+        var waiting = World.FindAll<Boarding>().Single().Transform;
+        Assert.All(Enumerable.Range(0, waiting.ChildCount), i => Assert.True(waiting.Child(i).Object.Active));
     }
 
     private static void GoBack(DrivenLevel run, float seconds)
