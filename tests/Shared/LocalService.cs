@@ -31,6 +31,9 @@ internal sealed class LocalService : TimeProvider, IDisposable
     /// <summary>What becomes of each answer on its way to the game; null: it stays as it is.</summary>
     public Func<byte[], byte[]>? Change { get; set; }
 
+    /// <summary>By their addresses: answers that are still on their way.</summary>
+    public Predicate<string>? IsSlow { get; set; }
+
     /// <summary>The game hears of it.</summary>
     public static void Announce() => ServiceAddress.Set($"http://{host}/");
 
@@ -83,6 +86,9 @@ internal sealed class LocalService : TimeProvider, IDisposable
 
     private WebAnswer Answer(WebRequest request)
     {
+        if (IsSlow?.Invoke(request.Address) == true)
+            return new WebAnswer(200, []) { Arrived = 0 };
+
         string? token = request.Headers.GetValueOrDefault("Authorization")?["Bearer ".Length..];
         var call = new Call(request.Method, new Uri(request.Address).AbsolutePath[1..]) { Body = request.Body, Token = token };
         var reply = service.Answer(call).GetAwaiter().GetResult();

@@ -134,6 +134,26 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>His stake is in the pot, and the service takes its time.</summary>
+    [Fact]
+    public void WhoAcceptsAChallengeWaitsUntilItBegins()
+    {
+        run.Service.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+        run.Service.Ask("Ida", MatchRoads.InitBattle, new BattleQuestion { entry = "i", category = DuelRun.Stake, opponents = [OBRINRequests.playerID] });
+        var friends = Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow");
+        Assert.True(run.Game.StepUntil(() => FriendList.Challenger != null, limit: 5));
+        run.Service.IsSlow = static address => address.EndsWith(MatchRoads.PlayBattle.Path, StringComparison.Ordinal);
+        friends.AcceptChallenge();
+        run.Game.StepSeconds(1);
+        run.Game.Input.Tap(Keys.Escape);
+        run.Game.StepSeconds(1);
+        Assert.True(friends.IsVisible);
+        run.Service.IsSlow = null;
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void EachFriendStaysInHisRowWhileThePlayerLooks()
     {

@@ -10,6 +10,7 @@ using Velmorin.Hosting;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -234,6 +235,23 @@ public sealed class WholeDuel
         left = page.timeLeft.Text;
         run.Game.StepSeconds(2);
         Assert.NotEqual(left, page.timeLeft.Text);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>The run of the one whom he wants to catch is still on its way when he begins something else.</summary>
+    [Fact]
+    public void ALateRunTakesNobodyOutOfHisDrive()
+    {
+        using var run = new DuelRun();
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
+        run.Service.IsSlow = address => address.Contains(MatchRoads.Runs, StringComparison.Ordinal);
+        LeagueDrive.Chase(new Ranking { id = "ida", nickname = "Ida", additionalData = PracticeRuns.For(MultiplayerState.leagueMission)[0].Link });
+        GameplaySettings.Choose("DrivingLicense", "level01");
+        LevelLoader.LoadLevel();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Service.IsSlow = null;
+        run.Game.StepSeconds(2);
+        Assert.Equal((false, "DrivingLicense"), (TarvoAsyncMultiplayerManager.IsChallengeRunning, GameplaySettings.MissionPack.Value!.PackName));
         Assert.Empty(run.Game.Errors);
     }
 

@@ -56,9 +56,19 @@ public static class LeagueDrive
     public static void Chase(Ranking row)
     {
         if (string.IsNullOrEmpty(row.additionalData))
+        {
             Begin(row);
-        else
-            GhostCache.GetGhost(row.additionalData, (ghost, _) => Begin(row, ghost.data), () => Begin(row));
+            return;
+        }
+
+        var page = Core.UI.GetCurrentFocusedWindow();
+        GhostCache.GetGhost(row.additionalData, (ghost, _) => Go(ghost.data), () => Go(null));
+
+        void Go(byte[]? ghost)
+        {
+            if (Core.UI.GetCurrentFocusedWindow() == page) // else he has gone on to something else
+                Begin(row, ghost);
+        }
     }
 
     /// <summary>Reports a run of earlier.</summary>

@@ -1,3 +1,5 @@
+using PluginAgents.TarvoAsyncMultiplayer;
+
 namespace OBRIN;
 
 /// <summary>Friends: what they do now, what they want, and how one finds new ones.</summary>
@@ -41,8 +43,11 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
     [Callable]
     public void AcceptChallenge()
     {
-        if (FriendList.Challenger is { } friend)
-            Duel.Answer(friend);
+        if (FriendList.Challenger is not { } friend)
+            return;
+
+        Duel.Answer(friend);
+        Core.BehaviourHost.StartTask(HoldUntilItBegins());
     }
 
     public static void Challenge(Friend friend)
@@ -99,6 +104,14 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
             yield return Wait.RealSeconds(pause);
             FriendList.Refresh();
         }
+    }
+
+    /// <summary>The stake is in the pot: a slow service must not find the player in another drive.</summary>
+    private static IEnumerator<Wait> HoldUntilItBegins()
+    {
+        Core.Activity.Enter();
+        yield return Wait.Until(static () => !Duel.IsDriving || TarvoAsyncMultiplayerManager.IsChallengeRunning);
+        Core.Activity.Exit();
     }
 
     /// <summary>He has accepted what the other one had given up by then.</summary>
