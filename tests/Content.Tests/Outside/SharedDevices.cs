@@ -1,9 +1,11 @@
 using Garage;
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Tests.Adverts;
 using Kerbline.Engine.Hosting;
 using Kerbline.Plugins.Outside;
 using PluginAgents;
 using PM;
+using TarvoStore;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Scoring;
@@ -62,6 +64,7 @@ public sealed class SharedDevices
             Assert.Equal(computer != "cut", game.StepUntil(() => CloudSave.isAvailable, limit: 5));
             if (computer == "first")
             {
+                Core.Store.AddCurrency(StoreKeys.Rank, 1);
                 Core.Store.SetCurrencyCount(1234);
                 Core.Store.UnlockStoreItem("vehicle18");
                 OwnPromotionTests.PassErrands(1);
@@ -73,6 +76,9 @@ public sealed class SharedDevices
             }
 
             Assert.Equal(computer switch { "cut" => 70, "rich" => 5000, _ => 1234 }, Core.Store.GetCurrencyCount());
+            if (computer == "second")
+                Assert.True(Core.UI.GetWindow<MainMenuWindow>()!.continueRow.Object.Active, "The menu that stands already takes him for a newcomer.");
+
             Assert.Equal(computer == "rich", Core.Store.IsItemPurchased("vehicle07"));
             Assert.Equal(computer != "cut", Core.Store.IsItemPurchased("vehicle18"));
             Assert.Equal(computer == "cut" ? 0 : 1, LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal)[0].StarCount);

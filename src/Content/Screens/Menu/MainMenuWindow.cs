@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
 using OBRIN;
+using PluginAgents;
 using PM;
 using Velmorin.Items;
 using Velmorin.UI;
@@ -71,6 +72,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         Calendar?.Hidden += ShowBonus;
         FriendList.Changed += ShowDuels;
         RewardManager.Changed += ShowDuels;
+        CloudSave.LoadCompleteHandler += ShowShared;
     }
 
     protected override void Destroyed()
@@ -80,21 +82,14 @@ public sealed class MainMenuWindow : NewMenuWindow
         Calendar?.Hidden -= ShowBonus;
         FriendList.Changed -= ShowDuels;
         RewardManager.Changed -= ShowDuels;
+        CloudSave.LoadCompleteHandler -= ShowShared;
         base.Destroyed();
     }
 
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
-        ShowFreeDrive();
-        ShowTogether();
-        ShowDuels();
-        ShowProgress();
-        ShowCar();
-
-        signs.Active = IsFirstMapUnlocked() && IOwnThings.Current is { AreWelcome: true };
-        ShowBonus();
+        ShowAll();
     }
 
     protected override void FindWayOn()
@@ -113,6 +108,29 @@ public sealed class MainMenuWindow : NewMenuWindow
 
     /// <summary>In the edition for app stores it takes the place of the bonus.</summary>
     private static SignViewInfo? Calendar => Core.UI?.GetWindow<SignViewInfo>();
+
+    private void ShowAll()
+    {
+        garageRow.Object.Active = NewGarage.GarageManager.Instance != null;
+        ShowFreeDrive();
+        ShowTogether();
+        ShowDuels();
+        ShowProgress();
+        ShowCar();
+
+        signs.Active = IsFirstMapUnlocked() && IOwnThings.Current is { AreWelcome: true };
+        ShowBonus();
+    }
+
+    /// <summary>The player has come further on another computer, and his account tells it when the menu stands.</summary>
+    private void ShowShared()
+    {
+        if (!IsVisible)
+            return;
+
+        FindWayOn();
+        ShowAll();
+    }
 
     /// <summary>It waited until today's reward was taken.</summary>
     private void ShowNewRank()
