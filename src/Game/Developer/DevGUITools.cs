@@ -52,6 +52,7 @@ public class DevGUITools : Behaviour
     /// <summary>In their order; pixels from the lower left.</summary>
     public IReadOnlyList<Rect> screenRects { get; private set; } = [];
 
+    /// <summary>At the start, and when outside parameters have changed.</summary>
     public void Init()
     {
         disableDevConfig = PluginManagerUtil.GetRemoteParamBool(RemoteParamName.DISABLE_CONFIG_GESTURE);
