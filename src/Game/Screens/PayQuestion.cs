@@ -26,8 +26,13 @@ public static class PayQuestion
         question.OnValidate();
         Core.UI.DefinedWindows.MessageDialog.Show(question, answer =>
         {
-            if (answer == 1)
+            if (answer != 1)
+                return;
+
+            if (Core.Store.GetItemCurrencyCost(item) == price)
                 pay();
+            else
+                Ask(item, pay); // a service has changed it while he read
         });
     }
 }

@@ -52,9 +52,14 @@ public class DisplayStoreItemCurrencyCost : Behaviour
     {
         Refresh();
         Core.Store.CurrencyCountChanged += HandleCurrency;
+        ApplicationInitialization.Refresh += Refresh;
     }
 
-    protected override void Destroyed() => Core.Store?.CurrencyCountChanged -= HandleCurrency;
+    protected override void Destroyed()
+    {
+        Core.Store?.CurrencyCountChanged -= HandleCurrency;
+        ApplicationInitialization.Refresh -= Refresh;
+    }
 
     private void HandleCurrency(string currency, long count)
     {

@@ -1,0 +1,62 @@
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
+using PM;
+using TarvoStore;
+using VirovovIror;
+using VirovovIror.Multiplayer;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Tests.Outside;
+
+/// <summary>The packaged documents hold from the first frame on; those of a service come when the menu stands.</summary>
+public sealed class LateParameters : IDisposable
+{
+    private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+
+    public LateParameters() => game.WaitForWindow(WindowKeys.MainMenu);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheyCountForMatchesAndDevelopersToo()
+    {
+        string town = MultiplayerModule.GetWeeklyMissionPack()!.PackName;
+        Tell(("MULTI_SCENERY_QUEUE", "1"), ("ENABLE_PEDESTRIAN_IN_MULTIPLAYER", "FALSE"), ("DISABLE_CONFIG_GESTURE", "TRUE"));
+        Assert.NotEqual(town, MultiplayerModule.GetWeeklyMissionPack()!.PackName);
+        Assert.Equal((false, true), (MultiplayerModule.pedestriansEnabled, DevGUITools.Instance.disableDevConfig));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The price changes while he reads it.</summary>
+    [Fact]
+    public void NobodyPaysAnotherPriceThanHeHasRead()
+    {
+        const string pack = "scenery02";
+        Core.Store.SetCurrencyCount(1000);
+        Core.UI.ShowWindow(WindowKeys.ScenerySelect);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        var price = World.FindAll<DisplayStoreItemCurrencyCost>(inactiveToo: true).First(shown => shown.ItemID == pack).label!;
+        PayQuestion.Ask(pack, () => Core.Store.TryItemPurchaseForCurrency(pack, 1));
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
+        Tell(("STORE_ITEM_COST_SCENERY02_COINS", "700"));
+        Assert.StartsWith("700 ", price.text);
+        foreach (int left in (int[])[1000, 300]) // he is asked anew
+        {
+            game.StepSeconds(1);
+            game.Input.Tap(Keys.Enter);
+            game.Step(3);
+            Assert.Equal(left, Core.Store.GetCurrencyCount());
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    private static void Tell(params ReadOnlySpan<(string Key, string Value)> parameters)
+    {
+        var all = new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!);
+        foreach (var (key, value) in parameters)
+            all[key] = value;
+
+        Assert.True(PluginManager.RefreshConfig(all));
+    }
+}
