@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Contracts;
 using Kerbline.Contracts.Rooms;
@@ -51,6 +52,30 @@ public sealed class WayIntoMatch
             game.StepSeconds(1);
         }
 
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>It is found when the page stands already. One of two weeks has another town than the one that is usual without it.</summary>
+    [Theory]
+    [InlineData(WindowKeys.MainMenu, 0)]
+    [InlineData(WindowKeys.MainMenu, 7)]
+    [InlineData(WindowKeys.LobbyWindow, 0)]
+    [InlineData(WindowKeys.LobbyWindow, 7)]
+    public void PagesNameTheTownOfTheService(string page, int days)
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Core.UI.HideWindow(WindowKeys.MainMenu);
+        Core.UI.ShowWindow(page);
+        game.StepSeconds(2);
+        using var service = new LocalService();
+        service.Pass(TimeSpan.FromDays(days));
+        LocalService.Announce();
+        Assert.True(game.StepUntil(() => MultiplayerState.isInitialized, limit: 10));
+        game.Step(3);
+        var shown = page == WindowKeys.MainMenu ? Core.UI.GetWindow<MainMenuWindow>()!.togetherNote : Core.UI.GetWindow<TogetherWindow>()!.mapLabel;
+        Assert.Equal(Core.Locale.GetString(MultiplayerModule.GetWeeklyMissionPack()!.PackNameLocaleKey), shown.text, ignoreCase: true);
         Assert.Empty(game.Errors);
     }
 

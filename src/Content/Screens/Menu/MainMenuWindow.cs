@@ -73,6 +73,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         FriendList.Changed += ShowDuels;
         RewardManager.Changed += ShowDuels;
         CloudSave.LoadCompleteHandler += ShowShared;
+        OBRINHandler.OBRINInitializedEvent += ShowTogether; // the service names the town of the week
     }
 
     protected override void Destroyed()
@@ -83,6 +84,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         FriendList.Changed -= ShowDuels;
         RewardManager.Changed -= ShowDuels;
         CloudSave.LoadCompleteHandler -= ShowShared;
+        OBRINHandler.OBRINInitializedEvent -= ShowTogether;
         base.Destroyed();
     }
 

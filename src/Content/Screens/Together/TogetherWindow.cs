@@ -73,13 +73,6 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        MultiplayerModule.ChooseWeeklyPack();
-        if (GameplaySettings.MissionPack.Value is { } pack)
-        {
-            mapLabel.SetText(pack.PackNameLocaleKey);
-            mapImage.Picture = Assets.Load<Picture>(pack.PackImagePath ?? "");
-        }
-
         ShowState(isNews: true);
     }
 
@@ -117,5 +110,17 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
         room.Interactive = hasPlates;
         roomText.SetText(!hasPlates ? "togetherRoomNone" : Networking.IsReconectingPossible() ? "togetherRoomBack" : "togetherRoomText");
         drive.caption!.SetText(isOffline ? "togetherRetry" : "togetherDrive");
+        ShowTown();
+    }
+
+    /// <summary>Anew with each change: the service names it.</summary>
+    private void ShowTown()
+    {
+        MultiplayerModule.ChooseWeeklyPack();
+        if (GameplaySettings.MissionPack.Value is not { } pack)
+            return;
+
+        mapLabel.SetText(pack.PackNameLocaleKey);
+        mapImage.Picture = Assets.Load<Picture>(pack.PackImagePath ?? "");
     }
 }
