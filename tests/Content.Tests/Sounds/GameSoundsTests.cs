@@ -3,6 +3,8 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Sounds;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Sound;
+using Velmorin.Audio;
+using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Tests.Sounds;
 
@@ -56,6 +58,19 @@ public class GameSoundsTests
         Assert.Single(World.FindAll<Speaker>(), speaker => speaker.IsPlaying);
         ScreenSounds.Play(ScreenSounds.WindowOpens);
         Assert.Equal(2, World.FindAll<Speaker>().Count(speaker => speaker.IsPlaying));
+    }
+
+    [Fact]
+    public void WhoWantsSoundsOnlyOnTheWayHearsTheTown()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "Halvesk_Car/level01" }) });
+        Assert.True(game.StepUntil(() => Core.IsInitialized, limit: 10));
+        foreach (bool isMuted in (bool[])[true, false])
+        {
+            Core.Audio.SetMute(isMuted, AudioType.Sfx);
+            Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+            Assert.Equal(!isMuted, World.FindAll<Speaker>().Any(speaker => speaker is { IsPlaying: true, Clip.Name: "town_day" }));
+        }
     }
 
     /// <summary>One at a time may make a sound; the others get the same.</summary>

@@ -16,12 +16,14 @@ public class PlayAmbientAudio : Behaviour
     protected override void Created()
     {
         GameManager.InstanceInit += Listen;
+        Core.Audio?.MutedAudioType += HandleMuted; // a scenery alone has no sounds
         Listen();
     }
 
     protected override void Destroyed()
     {
         GameManager.InstanceInit -= Listen;
+        Core.Audio?.MutedAudioType -= HandleMuted;
         if (GameManager.Instance is { } level)
             level.VehicleLoaded -= Play;
 
@@ -43,12 +45,19 @@ public class PlayAmbientAudio : Behaviour
         level.VehicleLoaded += Play;
     }
 
+    /// <summary>Whoever has no sounds when he sets off may want them later.</summary>
+    private void HandleMuted(AudioType type, bool isMuted)
+    {
+        if (sound != null && !isMuted)
+            Play();
+    }
+
     private void Play()
     {
-        if (sound != null || audioKey == "")
+        if (sound is { IsPlaying: true } || audioKey == "")
             return;
 
-        sound = Core.Audio.GetAudioSource(audioKey);
+        sound ??= Core.Audio.GetAudioSource(audioKey);
         sound?.FadeIn(fadeTime);
         sound?.Loop = true;
     }
