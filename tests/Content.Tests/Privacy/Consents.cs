@@ -9,6 +9,7 @@ using PM;
 using Velmorin.Hosting;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
+using VirovovIror.Multiplayer;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Privacy;
@@ -57,6 +58,21 @@ public sealed class Consents : IDisposable
         bool isThere = false;
         ConsentToMeet.Then(() => isThere = true);
         Assert.True(isThere);
+    }
+
+    [Fact]
+    public void WhoTakesItBackOnTheRoadIsSeenByNobodyAnyMore()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
+        Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted));
+        var consents = ConsentManager.instance!;
+        consents.ChangeConsent(ConsentType.multiplayer, true);
+        consents.ChangeConsent(ConsentType.analytics, true);
+        Assert.True(MultiplayerModule.IsConnected());
+        consents.ChangeConsent(ConsentType.multiplayer, false);
+        Assert.False(MultiplayerModule.IsConnected());
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>A law wants it: until he has pressed a button, and then only when the service has a new question. Without one his answers hold.</summary>
