@@ -102,6 +102,21 @@ public sealed class Meetings
     }
 
     [Fact]
+    public void WhatIsTakenBackAtOnceIsNeverAsked()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.MatchmakingHandler = null;
+        var question = MeetingWith("Ida", run, "room");
+        run.Send("Ida", MessageKind.Invitation, question);
+        run.Send("Ida", MessageKind.Confirm, question, result: false);
+        run.Game.StepSeconds(2);
+        Assert.False(Core.UI.GetWindow<AcceptInvitationWindowControl>()!.IsVisible);
+        run.Send("Eve", MessageKind.Invitation, MeetingWith("Eve", run, "another room"));
+        run.Game.StepSeconds(2);
+        Assert.True(Core.UI.GetWindow<AcceptInvitationWindowControl>()!.IsVisible);
+    }
+
+    [Fact]
     public void AtTheResultBothCanTalkAndGoOnAlsoWhenEachHasDrivenInHisOwnTime()
     {
         using var run = new DuelRun();

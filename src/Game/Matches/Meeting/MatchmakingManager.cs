@@ -423,7 +423,9 @@ public static class MatchmakingManager
         else
             MatchmakingHandler?.OnRematchFailed();
 
-        if (Core.UI.GetWindow(acceptWindow) is { IsHidden: false } question)
+        if (Core.UI.GetWindow(acceptWindow) is { IsHidden: true, IsRegisteredInShowQueue: true } early)
+            early.Drop(); // question and withdrawal have come together
+        else if (Core.UI.GetWindow(acceptWindow) is { IsHidden: false } question)
             question.Hide();
     }
 
