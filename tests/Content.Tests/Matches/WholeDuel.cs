@@ -1,5 +1,6 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Duels;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Contracts;
 using Kerbline.Service.Runs;
 using OBRIN;
@@ -174,6 +175,24 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 20));
         Assert.Equal(!isFree, window.stakesFrame.Object.Active);
         Assert.Equal((0, false), (BettingStatistics.stats.loses, TarvoAsyncMultiplayerManager.IsChallengeRunning));
+        Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void TheQuestionWhetherHeGivesUpGoesWithTheDuel()
+    {
+        using var run = new DuelRun();
+        var found = Meet(run);
+        MatchmakingManager.PlayWithOpponent(found);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        var pause = (MissionPauseWindow)Core.UI.GetWindow(WindowKeys.Pause)!;
+        pause.ShowPause();
+        run.Game.StepSeconds(1);
+        pause.GoToMenu();
+        Assert.True(run.Game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 2));
+        run.Service.Ask("Ida", MatchRoads.ReportBattle, new BattleQuestion { id = found.roomId, isOver = true });
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow<DrawingOpponentWindowControl>() is { isResultState: true, IsVisible: true }));
+        Assert.False(Core.UI.DefinedWindows.MessageDialog.IsVisible);
         Assert.Empty(run.Game.Errors);
     }
 

@@ -40,6 +40,8 @@ public sealed class MissionPauseWindow : PauseWindow
     /// <summary>Seconds of a mission that nobody wants to lose by one wrong press.</summary>
     private const float worthAsking = 20;
 
+    private bool isAsking;
+
     /// <summary>Who leaves a duel loses it, a mission ends without its way so far, and a match ends with its host: all are asked.</summary>
     [Callable]
     public void GoToMenu()
@@ -63,11 +65,22 @@ public sealed class MissionPauseWindow : PauseWindow
         }
 
         question.OnValidate();
-        Core.UI.DefinedWindows.MessageDialog.Show(question, static answer =>
+        isAsking = true;
+        Core.UI.DefinedWindows.MessageDialog.Show(question, answer =>
         {
+            isAsking = false;
             if (answer == 1)
                 CommonCommands.SwitchState(StateKeys.Menu);
         });
+    }
+
+    /// <summary>A duel can end behind the question whether he gives it up.</summary>
+    protected override void Destroyed()
+    {
+        if (isAsking)
+            Core.UI?.DefinedWindows.MessageDialog.Hide();
+
+        base.Destroyed();
     }
 
     protected override void SetLevelName()
