@@ -46,11 +46,12 @@ public partial class MultiplayerModule
     /// <summary>Back to playing alone, by whatever way the player has left the road.</summary>
     public static void LeaveMatch()
     {
-        if (!useMultiplayer)
+        bool isThere = IsConnected() || Networking.Hosted != null; // perhaps he was just coming back
+        if (!useMultiplayer && !isThere)
             return;
 
         GameplaySettings.GameplayType.Value = GameplayType.SinglePlayer;
-        if (IsConnected() || Networking.Hosted != null) // perhaps he was just coming back
+        if (isThere)
             Disconnect();
 
         Networking.ForgetLastGame();

@@ -128,6 +128,16 @@ public sealed class GuestNearby : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoDrivesSomethingElseNoLongerWaitsWithThem()
+    {
+        GameplaySettings.Choose("Halvesk_Car", "level01"); // as for a duel to which somebody has invited him
+        MultiplayerModule.LoadLevel();
+        Step(() => GameManager.Instance is { GameState: GameState.Playing });
+        Assert.Equal((ConnectionStatus.NotConnected, GameplayType.SinglePlayer), (Networking.connectionState, GameplaySettings.GameplayType.Value));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The host takes all along.</summary>
     private void Begin()
     {

@@ -1,5 +1,6 @@
 using PluginAgents.TarvoAsyncMultiplayer;
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -20,7 +21,11 @@ public static class LevelLoader
             return;
         }
 
-        if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer && !TarvoAsyncMultiplayerManager.IsChallengeRunning
+        bool isAlone = GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer;
+        if (isAlone)
+            MultiplayerModule.LeaveMatch(); // he has come from a car park, perhaps to a duel
+
+        if (isAlone && !TarvoAsyncMultiplayerManager.IsChallengeRunning
             && GameplaySettings.MissionPack.Value is { } pack && GameplaySettings.Mission.Value is { } mission)
             Core.GetModule<TrackLastUnlockedCarAndScenery>()?.Follow(pack, mission);
 
