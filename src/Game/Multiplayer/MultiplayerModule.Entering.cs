@@ -1,3 +1,4 @@
+using OBRIN;
 using Performance;
 using Velmorin.Networking;
 using VirovovIror.Levels;
@@ -168,10 +169,13 @@ public partial class MultiplayerModule
             Clock.RealNow < end && Networking.GetRoomProperty(ChangeMasterKey) is int other && other != -1 && other != own.actorID;
     }
 
-    /// <summary>In the own network the host begins for all. Whoever is choosing his car then does so in peace, and joins afterwards.</summary>
+    /// <summary>
+    /// In the own network the host begins for all. Whoever is choosing his car then, earns coins for it or has agreed to a duel does so in
+    /// peace, and joins afterwards.
+    /// </summary>
     private static void BeginWithHost(string pack)
     {
-        if (!Networking.isMasterClient && Core.UI.GetWindow(WindowKeys.Garage) is { IsVisible: true })
+        if (!Networking.isMasterClient && Core.UI.GetWindowsHistory().Exists(page => page is IWindow { Key: WindowKeys.Garage } or IDrawingOpponentWindow))
         {
             canJoinToGame = true;
             Networking.myPlayer?.SetPlayerProperty(PlayerSpawnIndexKey, nowhere);

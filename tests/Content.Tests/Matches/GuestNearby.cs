@@ -108,6 +108,8 @@ public sealed class GuestNearby : IDisposable
     {
         CommonCommands.OpenNewGarage(WindowKeys.LobbyWindow2);
         Step(() => Core.UI.GetWindow(WindowKeys.Garage) is { IsVisible: true });
+        Core.UI.ShowWindow(WindowKeys.Shop); // he lacks the coins for it
+        Step(() => Core.UI.GetWindow(WindowKeys.Garage) is { IsHidden: true });
         Begin();
         Step(() => Networking.myPlayer!.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey) is -1);
         game.StepSeconds(1);
