@@ -240,7 +240,7 @@ public class RentCar : Behaviour
 
         PropertyKeys.CarRentedAlready.Value = true;
         if (!MultiplayerModule.IsConnected())
-            MultiplayerModule.Connect();
+            MultiplayerModule.ConnectAgain();
     }
 
     private static readonly PerRun<string?> lastValidVehicleType = new();

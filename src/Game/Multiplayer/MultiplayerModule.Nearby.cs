@@ -9,6 +9,15 @@ public partial class MultiplayerModule
     /// <summary>This player still listens for a host, and is one himself when he hears none.</summary>
     public static bool MayBecomeHost => State.search is { IsDone: false, WasStopped: false };
 
+    /// <summary>The same way as last time. In the own network the last host may have gone.</summary>
+    public static void ConnectAgain()
+    {
+        if (connectionType == ConnectionType.Wifi)
+            ConnectNearby();
+        else
+            Connect();
+    }
+
     /// <summary>To the first host who is heard. When nobody is there, others come to this one.</summary>
     public static void ConnectNearby()
     {

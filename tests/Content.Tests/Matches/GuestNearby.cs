@@ -1,5 +1,6 @@
 using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using PM;
 using Velmorin.Networking;
 using Velmorin.Networking.LAN;
@@ -137,6 +138,21 @@ public sealed class GuestNearby : IDisposable
         MultiplayerModule.LoadLevel();
         Step(() => GameManager.Instance is { GameState: GameState.Playing });
         Assert.Equal((ConnectionStatus.NotConnected, GameplayType.SinglePlayer), (Networking.connectionState, GameplaySettings.GameplayType.Value));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoBorrowsACarWhileTheHostGoesIsTheNextOne()
+    {
+        Core.Store.AddCurrency(100_000);
+        Step(() => Lobby is { IsFocused: true, IsEnabled: true });
+        MultiplayerCommands.FocusListOnRandomVehicleToRent(WindowKeys.LobbyWindow2);
+        Step(() => Core.UI.GetWindow(WindowKeys.Garage) is { IsVisible: true, IsEnabled: true });
+        host.Disconnect();
+        Step(() => Networking.connectionState == ConnectionStatus.NotConnected);
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Enter);
+        Step(() => Networking.isMasterClient && Lobby.IsVisible);
         Assert.Empty(game.Errors);
     }
 

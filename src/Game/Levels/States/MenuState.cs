@@ -152,10 +152,7 @@ public class MenuState : State
 
         Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
         SwitchCameras(menu: false);
-        if (MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi)
-            MultiplayerModule.ConnectNearby();
-        else
-            MultiplayerModule.Connect();
+        MultiplayerModule.ConnectAgain();
     }
 
     private static IWindow? Show(string window)
