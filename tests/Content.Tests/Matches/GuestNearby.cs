@@ -156,6 +156,19 @@ public sealed class GuestNearby : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>He reads it once, on the road.</summary>
+    [Fact]
+    public void AHostWhoGoesRightAfterTheStartLeavesNoQuestionBehind()
+    {
+        Step(() => Lobby is { IsVisible: true, IsEnabled: true });
+        Begin();
+        Step(() => Core.UI.GetTopHistoryWindow() == Core.UI.DefinedWindows.LoadingWindow);
+        host.Disconnect();
+        Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is { IsVisible: true });
+        Assert.False(Core.UI.DefinedWindows.MessageDialog.IsVisible);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The host takes all along.</summary>
     private void Begin()
     {
