@@ -95,6 +95,13 @@ public sealed class OwnNetwork : IDisposable
         Assert.Equal((true, true, 0), (MultiplayerModule.gameStarted, MultiplayerTrophyManager.EventRunning, late.Launches));
         Assert.Equal(car, MultiplayerModule.GetLocalCar());
         Assert.InRange(ComfortPoints.Instance!.currentPoints, 300, 500); // he stands in the traffic
+
+        // Whoever only looks into the car park is no news on the road.
+        var visitor = Come();
+        Step(() => Networking.players.Length == 3, limit: 1);
+        visitor.Dispose();
+        Step(() => Networking.players.Length == 2, limit: 1);
+        Assert.False(beside.news.Object.Active);
         Assert.Empty(game.Errors);
     }
 

@@ -110,7 +110,12 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
             Tell("matchCame", player);
     }
 
-    private void NoteLeft(IPlayer player) => Tell("matchLeft", player);
+    /// <summary>Nobody has seen those who only waited in the car park.</summary>
+    private void NoteLeft(IPlayer player)
+    {
+        if (player.GetPlayerProperty(MultiplayerModule.PlayerStartedKey) is true)
+            Tell("matchLeft", player);
+    }
 
     private void Tell(string key, IPlayer player)
     {
