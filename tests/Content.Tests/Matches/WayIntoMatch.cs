@@ -236,6 +236,18 @@ public sealed class WayIntoMatch
         }
 
         Assert.Equal("K7", window.plate.Code);
+
+        // Nobody answers, and he goes back: the next way leads to others, not into that room.
+        RoomSeats.Take = () => new RoomClient(new MemoryLink().Join());
+        foreach (char letter in RoomCode.Letters[..RoomCode.Length])
+            window.Type($"{letter}");
+
+        window.Join();
+        run.Game.StepSeconds(0.5f);
+        Assert.NotNull(Networking.Hosted);
+        run.Game.Input.Tap(Keys.Escape);
+        run.Game.StepSeconds(1);
+        Assert.Null(Networking.Hosted);
     }
 
     /// <summary>First somebody who never answers, then a room that is lost.</summary>

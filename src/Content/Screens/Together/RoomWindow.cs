@@ -74,6 +74,14 @@ public sealed class RoomWindow : ModalWindow
         firstControl = isOffered ? join : letters;
     }
 
+    /// <summary>Whoever goes back while he knocks does not want to come in any more.</summary>
+    protected override void OnWillHide()
+    {
+        base.OnWillHide();
+        if (isKnocking)
+            MultiplayerCommands.Disconnect();
+    }
+
     protected override void Frame()
     {
         if (!IsVisible || !IsFocused || isKnocking)
