@@ -50,5 +50,6 @@ internal sealed class MatchState
     public readonly List<TrafficCarWatcher> trafficCars = [];
     public readonly List<MultiplayerSpawnPoint> spawnPoints = [];
     public readonly SharedAnswer stormTime = new(pause: 1, () => RainSystem.Instance?.NotifiCurrentStormTime());
+    public readonly SharedAnswer rest = new(pause: 1, MultiplayerModule.TellRest);
     public IReadOnlyList<MissionPack> Packs => config.missionList;
 }

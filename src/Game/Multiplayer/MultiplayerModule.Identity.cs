@@ -87,5 +87,8 @@ public partial class MultiplayerModule
 
         if (key == PlayerColorIndexKey && value is int index && !Networking.isMasterClient)
             State.availableColorIndex.Remove(index);
+
+        if (key == PlayerStartedKey && value is true && player.actorID != Networking.myID)
+            State.rest.Ask();
     }
 }

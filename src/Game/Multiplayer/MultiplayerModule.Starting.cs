@@ -113,6 +113,13 @@ public partial class MultiplayerModule
             Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.PlayerPauseMessage, car.view.viewID, isPaused);
     }
 
+    /// <summary>Somebody has come who did not hear that the player looks at his pause screen, or at the results of an event.</summary>
+    internal static void TellRest()
+    {
+        if (GameManager.Instance is { IsPaused: true } && GetLocalCar() is { } car)
+            Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.PlayerPauseMessage, car.view.viewID, true);
+    }
+
     private static void OnSceneLoaded(int sender)
     {
         if (Has(Networking.myPlayer, IsLevelLoadedKey))

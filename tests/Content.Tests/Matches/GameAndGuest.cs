@@ -10,6 +10,7 @@ using PM;
 using Velmorin.Networking;
 using Velmorin.Networking.Rooms;
 using VirovovIror;
+using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.States;
@@ -174,6 +175,22 @@ public sealed class GameAndGuest : IDisposable
         Assert.InRange(fastest, least, most);
         Assert.InRange(highest, -1, 2.5f); // at worst it lies on its side
         Assert.InRange(Vector3.Distance(start, body.Position), 0, 60);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoComesHearsWhoRests()
+    {
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        Step();
+        GameManager.Instance!.PauseLevel(true);
+        Step(() => MultiplayerModule.GetLocalCar() is { IsTransparent: true }, limit: 1);
+        var late = Intrude();
+        object? rests = null;
+        late.Called += (_, _, values) => rests = values is [MultiplayerMessageType.PlayerPauseMessage, var view, true, ..] ? view : rests;
+        late.SetProperty(late.OwnNumber, MultiplayerModule.PlayerStartedKey, true); // his car comes now
+        Step(() => rests != null, limit: 2);
+        Assert.Equal(MultiplayerModule.GetLocalCar()!.view.viewID, rests);
         Assert.Empty(game.Errors);
     }
 
