@@ -273,6 +273,7 @@ public partial class MultiplayerModule
         State.latecomers.Clear();
         ForgetPictures();
         ResetAvailableColors(State.config.playerColors.Count);
+        TrafficManager.enabledInMultiplayer = false;
     }
 
     /// <summary>The last one who drove has left while this player still waits: nobody can go on with that match. He keeps a car park, where others find him.</summary>

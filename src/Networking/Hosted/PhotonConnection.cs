@@ -111,7 +111,7 @@ public sealed partial class PhotonConnection : Connection
     protected override void Created()
     {
         // The others' things of a match that was lost have stood still since then; whoever comes back gets them anew.
-        foreach (var view in World.FindAll<NetworkingView>())
+        foreach (var view in World.FindAll<NetworkingView>(inactiveToo: true))
         {
             if (view.myConnection != null)
                 World.Destroy(view.Object);

@@ -307,6 +307,21 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Cars of the match as he had lost it count no longer.</summary>
+    [Fact]
+    public void WhoHasComeBackFillsTheStreetsWhenTheOthersLeave()
+    {
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.cars.Count == 2, limit: 60);
+        Step(() => Driving > 4, limit: 20);
+        Cut();
+        ((DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!).ComeBack();
+        Step(() => MultiplayerModule.gameStarted, limit: 25);
+        guest.Dispose();
+        Step(() => Networking.isMasterClient, limit: 1);
+        Step(() => Driving > 4, limit: 30);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>At the worst moment, and once more on the way back; then nobody is there any more, and he finds his friends in the car park.</summary>
     [Fact]
     public void WhoLosesItWhileHeLoadsAlwaysHasAWayOn()
@@ -417,6 +432,9 @@ public sealed class GameAndGuest : IDisposable
         friend.SetProperty(0, "_StartGameTime", friend.ServerTime);
         friend.SetProperty(0, candidate, -1);
     }
+
+    /// <summary>Cars of the traffic.</summary>
+    private static int Driving => MultiplayerModule.trafficCars.Count(car => car is { IsAlive: true, Object.Active: true });
 
     private static int? Score => Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey) as int?;
 

@@ -18,6 +18,12 @@ public class PedestrianWatcher : SharedWatcher
             Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.NetworkingViewActiveCheck, view.viewID);
     }
 
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        PedestrianManager.Instance?.Forget(pedestrianBehaviour);
+    }
+
     /// <summary>He is walked by his place, whoever does it.</summary>
     public override void SetupRigidbody() => myRigidbody ??= Object.Get<Body>();
 

@@ -35,6 +35,7 @@ public class TrafficCarWatcher : SharedWatcher
     {
         base.Destroyed();
         MultiplayerModule.UnregisterTrafficCar(this);
+        TrafficManager.Instance?.Forget(carBehaviour);
     }
 
     protected override void Switched(bool on)

@@ -125,6 +125,13 @@ public class PedestrianManager : Behaviour
     /// <summary>Somebody new, who waits in the pool; in a match he was made for all players.</summary>
     public void Adopt(PedestrianBehaviour pedestrian) => multiplayerPedestrianInstances.Add(pedestrian);
 
+    /// <summary>He has gone with the match to which he belonged.</summary>
+    public void Forget(PedestrianBehaviour pedestrian)
+    {
+        ActivePedestrians.Remove(pedestrian);
+        multiplayerPedestrianInstances.Remove(pedestrian);
+    }
+
     /// <summary>Somebody whom another program has walked until now takes the nearest pavement, from where he is.</summary>
     public void GoOnWith(PedestrianBehaviour pedestrian)
     {
