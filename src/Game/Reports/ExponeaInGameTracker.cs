@@ -10,7 +10,6 @@ using VirovovIror.GameConfiguration;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
-using VirovovIror.Waypoints;
 
 namespace ExponeaImplementation;
 
@@ -26,7 +25,7 @@ public sealed class ExponeaInGameTracker : Behaviour
     /// <summary>Asks for what the level itself has brought.</summary>
     private const int countForMe = -1;
 
-    private const string quit = "quit", loss = "loss", restart = "restart", menu = "menu";
+    private const string win = "win", quit = "quit", restart = "restart", menu = "menu";
 
     private GameManager? level;
     private bool firstRun = true, isActive, wasWon;
@@ -190,7 +189,7 @@ public sealed class ExponeaInGameTracker : Behaviour
     {
         endData = new LevelEndData { result = PropertyKeys.LevelEndCause.Value, result_placement = placement };
         if (IsSinglePlayer)
-            PropertyKeys.WinStreak.Value = endData.result == "win" ? PropertyKeys.WinStreak.Value + 1 : 0;
+            PropertyKeys.WinStreak.Value = endData.result == win ? PropertyKeys.WinStreak.Value + 1 : 0;
         else
             PropertyKeys.MatchesTotal.Value++;
 
@@ -233,26 +232,15 @@ public sealed class ExponeaInGameTracker : Behaviour
 
     private static int Counted(string key) => Core.Data.GetProperty(key, 0, Persistence.VolatileName).Value;
 
-    /// <summary>Half the experience when the level was won before. In a challenge the mission pays nothing.</summary>
+    /// <summary>Only a victory brings something: half the experience when the level was won before, and in a challenge nothing.</summary>
     private (int Experience, int Money) Earned()
     {
-        if (endData.result is quit or loss || TarvoAsyncMultiplayerManager.IsChallengeRunning
+        if (endData.result != win || TarvoAsyncMultiplayerManager.IsChallengeRunning
             || level?.Score is not { } score || Core.GetModule<ExperienceModule>() is not { } experience)
             return (0, 0);
 
-        int stars = level.GameResult == GameResult.Failed ? StarsForGates() : score.StarCount;
-        float full = experience.GetExperienceForLevelCompleated(stars, GameplaySettings.Mission.Value?.ExpReward ?? 0);
+        float full = experience.GetExperienceForLevelCompleated(score.StarCount, GameplaySettings.Mission.Value?.ExpReward ?? 0);
         return ((int)(wasWon ? full / 2 : full), AddCurrencyRewardAtEndOfGame.Instance?.Paid ?? 0);
-    }
-
-    /// <summary>Of a level that was not passed: one for the way, one more for all of it.</summary>
-    private static int StarsForGates()
-    {
-        if (WaypointManager.Instance is not { Count: > 0 } way)
-            return 0;
-
-        int visited = way.Waypoints.Count(gate => gate.IsVisited);
-        return visited == 0 ? 0 : 1 + visited / way.Count;
     }
 
     private static void Add<T>(Dictionary<string, object?> values, T data) where T : struct

@@ -10,6 +10,7 @@ using VirovovIror.Levels;
 using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
+using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Outside;
 
@@ -28,15 +29,16 @@ public sealed class WhatIsToldOfALevel
 
         Load("level02");
         PropertyKeys.SportMode.Value = true;
-        GameManager.Instance!.RestartLevel();
-        game.Step(5);
-        WaitFor(GameState.Playing);
+        Restart();
         HalveskCommands.EndGame();
         WaitFor(GameState.EndGameScreen);
         Assert.Equal(1, PropertyKeys.WinStreak.Value);
         Load("level04");
         HalveskCommands.FailGame();
         WaitFor(GameState.EndGameScreen);
+        Restart(); // after a defeat
+        WaypointManager.Instance!.Waypoints[0].VisitWaypoint();
+        Restart();
         Load("level03");
         Load("level02"); // without an end
         CommonCommands.SwitchState(StateKeys.Menu);
@@ -50,6 +52,7 @@ public sealed class WhatIsToldOfALevel
         Assert.Equal(
             [
                 "level_start 2 menu", "level_end 2 restart 0, 1 sport", "level_start 2 restart", "level_end 2 win 40", "level_start 4 next", "level_end 4 loss 0",
+                "level_start 4 restart", "level_end 4 restart 0", "level_start 4 restart", "level_end 4 quit 0",
                 "level_start 3 next", "level_end 3 quit 0", "level_start 2 next", "level_end 2 quit 0", "level_start 3 menu", "level_end 3 win 0"
             ],
             Told());
@@ -61,6 +64,13 @@ public sealed class WhatIsToldOfALevel
             PropertyKeys.LevelStartCause.Value = "next";
             LevelLoader.LoadLevel();
             game.StepUntil(() => GameManager.Instance is not { GameState: GameState.Playing or GameState.EndGameScreen }, limit: 5);
+            WaitFor(GameState.Playing);
+        }
+
+        void Restart()
+        {
+            GameManager.Instance!.RestartLevel();
+            game.Step(5);
             WaitFor(GameState.Playing);
         }
 
