@@ -172,8 +172,9 @@ public sealed class DriverHint : Element
             if (place.Alive() == null || level.Trailer!.Transform.PointToLocal(place!.Transform.Position) is not { Z: < 0 } way)
                 continue;
 
-            if (MathF.Abs(way.X) > noticed)
-                trailer.SetText(way.X > 0 != PropertyKeys.InvertCamera.Value ? "hudHintTrailerRight" : "hudHintTrailer");
+            string side = way.X > 0 != PropertyKeys.InvertCamera.Value ? "hudHintTrailerRight" : "hudHintTrailer";
+            if (MathF.Abs(way.X) > noticed && trailer.LocaleKey != side)
+                trailer.SetText(side);
             return;
         }
     }
