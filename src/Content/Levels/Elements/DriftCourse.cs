@@ -151,10 +151,9 @@ internal sealed class DriftCourse : LevelElement
         core.Add<HullShape>(hull => (hull.Mesh, hull.Surface) = (MakeCore(size.Z), RoadSurfaces.DeepSnow));
     }
 
-    /// <summary>Metres across.</summary>
     private static Mesh MakeCore(float length)
     {
-        const float foot = 1.7f, top = 0.5f, height = 0.24f;
+        const float foot = 1.7f, top = 0.5f, height = 0.24f; // metres; the first two across
         var mesh = new MeshBuilder();
         foreach (var (width, y) in (ReadOnlySpan<(float, float)>)[(foot, 0), (top, height)])
             mesh.Quad(new(-width / 2, y, -length / 2), new(-width / 2, y, length / 2), new(width / 2, y, length / 2), new(width / 2, y, -length / 2));

@@ -14,7 +14,7 @@ internal static class TrafficLightScreen
     /// <summary>Metres: time to brake from 50 km/h without haste.</summary>
     private const float farthest = 70;
 
-    /// <summary>Metres from the line to the end of the lane, and to there from where on the real lamps hang behind the points.</summary>
+    /// <summary>Metres to the end of the lane: from the line, and from where on the real lamps hang behind the points.</summary>
     private const float behindLine = 7, atTheLine = 20;
 
     public static void Build(SceneObject root) => root.Window<LightStateHUD>("LightState", WindowGroups.Hud, (window, page) =>
