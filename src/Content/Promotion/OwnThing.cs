@@ -86,8 +86,7 @@ internal sealed record OwnThing
 
         var selection = Core.UI.GetWindow<MissionPackSelectWindow>();
         selection?.Wanted = Pack;
+        selection?.HideWithoutTransition(); // he may just be choosing there, and it is filled when it opens
         menu.OpenNormalMode();
-        if (selection is { IsVisible: true }) // he was just choosing, so it does not open anew
-            selection.Fill();
     }
 }

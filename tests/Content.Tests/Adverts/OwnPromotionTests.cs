@@ -186,13 +186,17 @@ public class OwnPromotionTests
     public void APackIsFoundAlsoByWhoeverIsJustChoosing()
     {
         using var game = Start();
-        Core.UI.GetWindow<NewMenuWindow>()!.OpenNormalMode();
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenFreeRoam();
         game.WaitForWindow(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
         OwnThing.Find("scenery03")!.Open();
         game.StepSeconds(1);
-        var shown = Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!.MissionPack!;
-        Assert.Equal("Halvesk_Trailer", shown.PackName);
+        var window = Core.UI.GetWindow<MissionPackSelectWindow>()!;
+        Assert.True(window.IsVisible);
+        Assert.Equal("Halvesk_Trailer", window.list.CurrentElement!.Object.Get<MissionPackPanel>()!.MissionPack!.PackName);
+        Assert.All(window.Object.GetAll<ShowElementInFreeRoamMode>(), turn => Assert.True(turn.targetObject!.Active)); // the keys that turn the tabs
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Empty(game.Errors);
     }
 

@@ -160,27 +160,6 @@ public class MissionPackSelectWindow : StandardWindow
             PackChoice.Buy(pack, unlockSound);
     }
 
-    /// <summary>As the window was prepared; by itself whenever it opens.</summary>
-    public void Fill()
-    {
-        garageButton?.Object.Active = GarageManager.Instance != null;
-        garageButton?.disableSwitchingGarages = !FreeRoamMode;
-        foreach (var button in filterButtons)
-            button.Object.Active = !FreeRoamMode;
-
-        if (FreeRoamMode)
-        {
-            OnFilterMissionsByCarType(VehicleType.None);
-            garageButton?.SetVehicleType(VehicleType.None);
-            SetLastChosenElement();
-        }
-        else
-            FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? TypeOfVehicle());
-
-        RefreshAllPanels();
-        CheckPurchasableElements();
-    }
-
     public void RefreshAllPanels()
     {
         foreach (var panel in missionPackDictionary.Values.SelectMany(panels => panels))
@@ -234,7 +213,22 @@ public class MissionPackSelectWindow : StandardWindow
     protected override void OnWillShow()
     {
         Core.UI.GetWindow(WindowKeys.Background)?.ShowWithoutTransition();
-        Fill();
+        garageButton?.Object.Active = GarageManager.Instance != null;
+        garageButton?.disableSwitchingGarages = !FreeRoamMode;
+        foreach (var button in filterButtons)
+            button.Object.Active = !FreeRoamMode;
+
+        if (FreeRoamMode)
+        {
+            OnFilterMissionsByCarType(VehicleType.None);
+            garageButton?.SetVehicleType(VehicleType.None);
+            SetLastChosenElement();
+        }
+        else
+            FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? TypeOfVehicle());
+
+        RefreshAllPanels();
+        CheckPurchasableElements();
     }
 
     protected override void OnShown()
