@@ -89,10 +89,13 @@ public class RentCar : Behaviour
         GameplaySettings.RentedCar = false;
     }
 
-    /// <summary>Once in each run of the program: what the player had borrowed when the last one broke off is his for the next drive.</summary>
+    /// <summary>
+    /// What the player has borrowed is his for the next match, also when the program broke off or he has driven something else meanwhile; not
+    /// when he has chosen another vehicle since.
+    /// </summary>
     public static void TakeAgain()
     {
-        if (isTaken.Value)
+        if (isTaken.Value && !GameplaySettings.RentedCar)
             return;
 
         isTaken.Value = true;

@@ -182,6 +182,10 @@ public sealed class GarageTests : IDisposable
         Assert.True(RentCar.CarIsRented());
         Assert.Equal("Torvan_T150", Config.LastSelectedVehicleId);
 
+        GameplaySettings.VehicleId.Value = "Torvan_T150"; // a mission before the match
+        RentCar.TakeAgain();
+        Assert.Equal("Zerith", GameplaySettings.VehicleId.Value);
+
         RentCar.CancelRentCar();
         Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
     }
