@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using TarvoStore;
 using Velmorin.Data.Bindings;
 using Velmorin.Items;
 using Velmorin.UI;
@@ -93,12 +94,13 @@ public sealed class WhatIsSaved : IDisposable
             game.StepSeconds(1);
             Assert.Equal(LevelState.Locked, Stored(mission).LevelState);
             UnlockLevel.Instance.UnlockWithCoins();
+            UnlockLevel.Instance.UnlockWithCoins(); // a double click
             saved = Files.Read("settings.json")!;
         }
 
         File.WriteAllBytes(file, saved);
         using var next = Open();
-        Assert.InRange(Core.Store.GetCurrencyCount(), 1, 4999);
+        Assert.Equal(5000 - Core.Store.GetItemCurrencyCost(StoreKeys.SkipLevel), Core.Store.GetCurrencyCount());
         Assert.Equal(LevelState.Unlocked, Stored(mission).LevelState);
 
         static LevelScoreData Stored(int mission) =>
