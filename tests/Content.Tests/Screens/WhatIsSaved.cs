@@ -12,6 +12,7 @@ using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
 
@@ -75,6 +76,24 @@ public sealed class WhatIsSaved : IDisposable
             game.WaitForWindow(WindowKeys.Settings);
             return Core.UI.GetWindow<SettingsWindow>()!.Object.GetInChildren<IntPropertyValueBinding>()!.Object.Get<ChoiceGroup>()!;
         }
+    }
+
+    [Fact]
+    public void WhoQuitsWhileHisWinIsStillShownHasWon()
+    {
+        using (var game = Open())
+        {
+            GameplaySettings.Choose("DrivingLicense", "level01");
+            LevelLoader.LoadLevel();
+            Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+            HalveskCommands.EndGame();
+            game.Dispose();
+            Assert.Empty(game.Errors);
+        }
+
+        using var next = Open();
+        Assert.InRange(LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount, 1, 3);
+        Assert.NotEqual((0, 0), (Core.Store.GetCurrencyCount(), PropertyKeys.Experience.Value));
     }
 
     /// <summary>The program may die right after the payment.</summary>
