@@ -168,6 +168,28 @@ public sealed class WayThroughTheMenus : IDisposable
         string? Shown() => window.list.CurrentElement?.Object.Get<MissionPackPanel>()?.MissionPack?.PackName;
     }
 
+    /// <summary>It was still locked when the page was made.</summary>
+    [Theory]
+    [InlineData(false, "LakeSide_Car")]
+    [InlineData(true, "LakeSide_FreeRoam")]
+    public void KeysBeginInThePlaceThatWasJustBought(bool isFreeDrive, string pack)
+    {
+        PassLicence();
+        Core.Store.UnlockStoreItem("scenery02");
+        var menu = Core.UI.GetWindow<NewMenuWindow>()!;
+        if (isFreeDrive)
+            menu.OpenFreeRoam();
+        else
+            menu.OpenNormalMode();
+
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        game.StepSeconds(0.5f);
+        Assert.Equal(pack, FocusedPack);
+        Tap(Keys.Enter);
+        WaitForLesson(pack, "level01");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void EveryDeviceFindsMoreCoinsAboveTheMenu()
     {

@@ -78,9 +78,9 @@ public class MissionPackPanel : Behaviour
 
     public bool isUnlocked => MissionPack is { IsLocked: false };
 
-    /// <summary>Where keys begin: the chosen mission, or the way to get the pack.</summary>
+    /// <summary>Where keys begin: the chosen mission, or the way to get the pack. Asked before the window can be used.</summary>
     public SceneObject? FirstControl =>
-        (driveButton == null ? selectedMissionButton.Alive()?.Object : (isUnlocked ? driveButton : unlockPackButton) is { CanBeUsed: true } way ? way.Object : null)
+        (driveButton == null ? selectedMissionButton.Alive()?.Object : (isUnlocked ? driveButton : unlockPackButton) is { Object.Active: true } way ? way.Object : null)
         ?? Object.GetAllInChildren<Control>().FirstOrDefault(control => control.CanBeUsed)?.Object;
 
     /// <summary>Buys the pack.</summary>

@@ -218,6 +218,7 @@ public class MissionPackSelectWindow : StandardWindow
         foreach (var button in filterButtons)
             button.Object.Active = !FreeRoamMode;
 
+        RefreshAllPanels(); // the one that is chosen now knows where keys begin
         if (FreeRoamMode)
         {
             OnFilterMissionsByCarType(VehicleType.None);
@@ -227,7 +228,6 @@ public class MissionPackSelectWindow : StandardWindow
         else
             FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? TypeOfVehicle());
 
-        RefreshAllPanels();
         CheckPurchasableElements();
     }
 
