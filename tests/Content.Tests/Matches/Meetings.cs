@@ -1,5 +1,9 @@
 using Kerbline.Contracts;
 using OBRIN;
+using TarvoStore;
+using VirovovIror.Gameplay;
+using VirovovIror.States;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
 
@@ -188,6 +192,21 @@ public sealed class Meetings
         Assert.Equal(["Ida", "Eve"], offered);
         Assert.True(Core.UI.GetWindow<AcceptInvitationWindowControl>()!.IsVisible);
         Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
+    }
+
+    /// <summary>The question would have gone with the menu.</summary>
+    [Fact]
+    public void WhoIsAskedWhileHisDriveLoadsAnswersAfterIt()
+    {
+        using var run = new DuelRun();
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Core.UI.GetWindow<NewMenuWindow>()!.ContinueGame();
+        run.Send("Ida", MessageKind.Invitation, MeetingWith("Ida", run, "room"));
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Assert.True(run.Game.StepUntil(() => Matchmaking.Instance!.currentInvitation != null, limit: 3));
+        CommonCommands.SwitchState(StateKeys.Menu);
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow<AcceptInvitationWindowControl>()!.IsVisible, limit: 20));
+        Assert.Empty(run.Game.Errors);
     }
 
     [Fact]
