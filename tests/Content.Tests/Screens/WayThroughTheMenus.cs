@@ -1,4 +1,6 @@
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -166,6 +168,39 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
 
         string? Shown() => window.list.CurrentElement?.Object.Get<MissionPackPanel>()?.MissionPack?.PackName;
+    }
+
+    /// <summary>It waits for the player's new key.</summary>
+    [Theory]
+    [InlineData("left")]
+    [InlineData("turned")]
+    [InlineData("covered")]
+    public void ThePageOfKeysTakesNoPressThatIsMeantForWhatComesAfterIt(string how)
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.WaitForWindow(WindowKeys.Settings);
+        var settings = Core.UI.GetWindow<SettingsWindow>()!.Object;
+        while (settings.GetInChildren<KeyRow>() == null)
+            Tap(Keys.E);
+
+        var asking = settings.GetInChildren<KeyRow>()!;
+        var sources = Bindings.Get(asking.action)!.Sources;
+        asking.Object.Get<PlateButton>()!.Submitted();
+        game.Step(3);
+        Assert.True(asking.prompt.Active);
+        if (how == "left")
+            Click(WindowKeys.Settings, "back");
+        else if (how == "turned")
+            settings.Get<Pages>()!.Turn(1);
+        else
+            Core.UI.DefinedWindows.MessageDialog.Show("lossTitle", "lossLastPlay", ["ok"]);
+
+        game.StepSeconds(0.5f);
+        Tap(Keys.H);
+        Assert.Equal(sources, Bindings.Get(asking.action)!.Sources);
+        Assert.False(asking.prompt.Active);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>It was still locked when the page was made.</summary>

@@ -34,6 +34,19 @@ public sealed class KeyRow : Behaviour
         KeyList.Changed -= Show;
     }
 
+    /// <summary>Something has opened over the page, and the next press is meant for that.</summary>
+    protected override void Frame()
+    {
+        if (prompt.Active && row is { CanBeUsed: false })
+            Bindings.StopListening();
+    }
+
+    protected override void Switched(bool on)
+    {
+        if (!on && prompt.Active)
+            Bindings.StopListening();
+    }
+
     private void Ask(Button pressed)
     {
         Wait(true);
