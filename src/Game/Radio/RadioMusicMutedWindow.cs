@@ -5,7 +5,7 @@ using Velmorin.UI;
 namespace VirovovIror.UI;
 
 /// <summary>Says why the radio stays silent, and helps.</summary>
-public class RadioMusicMutedWindow : ModalWindow
+public class RadioMusicMutedWindow : RestingModal
 {
     /// <summary>Switches music on, and goes.</summary>
     [Callable]

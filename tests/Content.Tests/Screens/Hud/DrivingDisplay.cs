@@ -5,6 +5,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Velmorin.Audio;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Cameras;
@@ -67,6 +68,21 @@ public sealed class DrivingDisplay : IDisposable
     {
         Assert.True(game.StepUntil(() => Level.ElapsedTime >= 5.1f, limit: 6));
         Assert.StartsWith("0:05", Find<StarsBar>().elapsedTime.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void TheDriveRestsWhileTheRadioAsksForMusicThatIsMuted()
+    {
+        game.StepSeconds(1);
+        Core.Audio.SetMute(true, AudioType.Music);
+        Tap(Keys.N);
+        Tap(Keys.N);
+        game.WaitForWindow("RadioMusicMutedWindow");
+        Assert.True(Level.IsPaused);
+        Tap(Keys.Escape);
+        game.StepSeconds(0.5f);
+        Assert.False(Level.IsPaused);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
