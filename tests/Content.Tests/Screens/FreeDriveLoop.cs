@@ -1,7 +1,9 @@
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
 using TarvoStore;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Pickups.Coins;
@@ -48,6 +50,8 @@ public sealed class FreeDriveLoop : IDisposable
             game.WaitForWindow(WindowKeys.EndScreen);
             Assert.Equal(owned + drive * 10, Core.Store.GetCurrencyCount());
             game.StepSeconds(1);
+            var buttons = ((Window)Core.UI.GetWindow(WindowKeys.EndScreen)!).Object.GetAllInChildren<ShortcutReader>().Select(way => way.shortcut.Pad).ToList();
+            Assert.Equal(buttons.Distinct(), buttons); // each does one thing
             Tap(Keys.Escape);
         }
 

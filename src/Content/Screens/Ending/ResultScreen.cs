@@ -57,7 +57,7 @@ internal static class ResultScreen
         ways.menu = Second("resultMenu", Icons.MainMenu, Shortcut.Back).Do(CommonCommands.SwitchState, StateKeys.Menu);
         ways.garage = Second("resultGarage", Icons.Garage, Shortcut.Garage).Do(HUDCommands.GoToGarage);
         var company = bar.Row(0);
-        company.SecondButton("menuTogether", Icons.Multiplayer).Key(new Shortcut(Keys.T, PadButton.West)).Wish(height: Style.SecondHeight, least: Style.SecondLeast)
+        company.SecondButton("menuTogether", Icons.Multiplayer).Key(new Shortcut(Keys.T, PadButton.RightShoulder)).Wish(height: Style.SecondHeight, least: Style.SecondLeast)
             .Do(HUDCommands.TryMultiplayer).Object.Add<TryMultiplayerVisibility>(way =>
             (way.paramName, way.defaultValue, way.targetValue, way.currencyID, way.minimumCount) =
                 (RemoteParamName.DISABLE_MULTIPLAYER, "false", "false", StoreKeys.Rank, 1));
