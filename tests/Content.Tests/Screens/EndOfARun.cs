@@ -1,5 +1,6 @@
 using GameStateRecording;
 using Kerbline.Content.Screens.Ending;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -146,6 +147,21 @@ public sealed class EndOfARun : IDisposable
         var result = Core.UI.GetWindow<ResultWindow>()!;
         Assert.Equal(Core.Locale.GetString("lostPoints"), result.reason.text);
         Assert.Equal(["−50", "+10", "+30"], result.causes.Select(row => row.value.Text)); // three rows make the whole sum
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WithAPadTheNextMissionCanBeOpenedAfterALoss()
+    {
+        Core.Store.AddCurrency(1000);
+        HalveskCommands.FailGame();
+        WaitForKeys(limit: 10);
+        game.StepSeconds(0.5f);
+        var pad = game.Input.PlugPad();
+        game.Input.Set(pad, Core.UI.GetWindow<ResultWindow>()!.ways.skip.Object.Get<ShortcutReader>()!.shortcut.Pad, true);
+        Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.UnlockLevel, limit: 2));
+        game.StepSeconds(1);
+        Assert.Equal(GameState.EndGameScreen, Level.GameState); // the same press began the drive anew
         Assert.Empty(game.Errors);
     }
 

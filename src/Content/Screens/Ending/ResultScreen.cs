@@ -57,7 +57,8 @@ internal static class ResultScreen
         ways.menu = Second("resultMenu", Icons.MainMenu, Shortcut.Back).Do(CommonCommands.SwitchState, StateKeys.Menu);
         ways.garage = Second("resultGarage", Icons.Garage, Shortcut.Garage).Do(HUDCommands.GoToGarage);
         var company = bar.Row(0);
-        company.SecondButton("menuTogether", Icons.Multiplayer).Key(new Shortcut(Keys.T, PadButton.RightShoulder)).Wish(height: Style.SecondHeight, least: Style.SecondLeast)
+        company.SecondButton("menuTogether", Icons.Multiplayer).Key(new Shortcut(Keys.T, PadButton.RightShoulder))
+            .Wish(height: Style.SecondHeight, least: Style.SecondLeast)
             .Do(HUDCommands.TryMultiplayer).Object.Add<TryMultiplayerVisibility>(way =>
             (way.paramName, way.defaultValue, way.targetValue, way.currencyID, way.minimumCount) =
                 (RemoteParamName.DISABLE_MULTIPLAYER, "false", "false", StoreKeys.Rank, 1));
@@ -67,7 +68,7 @@ internal static class ResultScreen
             .Do(window.HideWithOthers).Do(HUDCommands.RestartLevel).Told("resultAgain");
         ways.town = Second("nextTutorial", Icons.Destination, Shortcut.City).Do(HUDCommands.SkipTutorial);
         window.skipTutorial = ways.town.Object;
-        ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip).Do(ways.Skip);
+        ways.skip = Second("resultSkip", Icons.Skip, Shortcut.Skip with { Pad = Shortcut.NextMission.Pad }).Do(ways.Skip); // it stands in its place
 
         PlateButton Second(Caption caption, Outline icon, Shortcut key) =>
             bar.SecondButton(caption, icon).Key(key).Wish(least: Style.SecondLeast);
