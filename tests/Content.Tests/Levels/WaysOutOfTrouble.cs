@@ -46,6 +46,19 @@ public sealed class WaysOutOfTrouble
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>The offer came, and its button did nothing.</summary>
+    [Fact]
+    public void WhoIsOutOfTimeAndCoinsIsOfferedNothingThatHeCannotPay()
+    {
+        using var run = new DrivenLevel("Halvesk_Night/level03");
+        run.Game.StepSeconds(1);
+        Core.Store.SetCurrencyCount(Price - 1);
+        Level.ApplyTimePenalty(Level.TimeLeft);
+        Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 30), Core.UI.GetCurrentFocusedWindow()?.Key);
+        Assert.Equal(GameResult.Failed, Level.GameResult);
+        Assert.Empty(run.Errors);
+    }
+
     /// <summary>Once in a life; the level rests meanwhile.</summary>
     [Fact]
     public void WhoStandsStillInHisFirstLessonIsToldTheKeys()

@@ -50,7 +50,7 @@ internal sealed class ContinueOffers(CrashHandling crashes)
     {
         string item = crashes.continueLevelStoreItemId;
         bool isWanted = !PluginManagerUtil.GetRemoteParamBool(RemoteParamName.DISABLE_CURRENCY_CRASH_POPUP)
-            && (Core.Store.GetItemCount(item) > 0 || mayBuy && Core.Store.CanPurchaseForCurrency(item));
+            && (Core.Store.GetItemCount(item) > 0 || mayBuy && Core.Store.IsItemAffordable(item));
         return isWanted ? Core.UI.GetWindow(menu) : null;
     }
 }
