@@ -164,14 +164,20 @@ public class RentCar : Behaviour
         if (selected is not { } vehicle)
             return;
 
-        if (!Core.Store.TryReduceCurrency(priceInCoins))
-        {
-            Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
-            return;
-        }
+        int price = priceInCoins;
+        PayQuestion.Ask(vehicle.DisplayNameKey ?? "", "rentTake", () => price, Pay);
 
-        Lend(vehicle);
-        ExponeaWrapper.ReportRentCar(vehicle.id, "coins", priceInCoins);
+        void Pay()
+        {
+            if (!Core.Store.TryReduceCurrency(price))
+            {
+                Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
+                return;
+            }
+
+            Lend(vehicle);
+            ExponeaWrapper.ReportRentCar(vehicle.id, "coins", price);
+        }
     }
 
     [Callable]
@@ -237,7 +243,7 @@ public class RentCar : Behaviour
         Take(vehicle);
         Refresh();
         if (IsMatch)
-            Core.RequestBack();
+            Core.UI.HideWindow(WindowKeys.Garage); // the question of the price may still lie over it
         else
             Core.UI.ShowWindow(WindowKeys.ScenerySelect);
 

@@ -9,8 +9,20 @@ public static class PayQuestion
     /// <param name="pay">Buys it. Called at once when the player has too few coins, or it is not sold for any: it tells him so.</param>
     public static void Ask(string item, Action pay)
     {
-        long price = Core.Store.GetItemCurrencyCost(item), owned = Core.Store.GetCurrencyCount();
-        if (price < 0 || owned < price || Core.Store.GetStoreItem(item) is not { } goods)
+        if (Core.Store.GetStoreItem(item) is { } goods)
+            Ask(goods.ItemNameLocaleKey, "payYes", () => Core.Store.GetItemCurrencyCost(item), pay);
+        else
+            pay();
+    }
+
+    /// <param name="name">Text key of what it is.</param>
+    /// <param name="yes">Text key of the button that pays.</param>
+    /// <param name="cost">Now, in coins; a service may change it while the player reads.</param>
+    /// <param name="pay">As above.</param>
+    public static void Ask(string name, string yes, Func<long> cost, Action pay)
+    {
+        long price = cost(), owned = Core.Store.GetCurrencyCount();
+        if (price < 0 || owned < price)
         {
             pay();
             return;
@@ -18,10 +30,10 @@ public static class PayQuestion
 
         var question = new MessageDialogContent
         {
-            title = goods.ItemNameLocaleKey,
+            title = name,
             text = "payQuestion",
             textParams = [TextUtils.IntFormater(price), TextUtils.IntFormater(owned - price)],
-            buttons = ["back", "payYes"]
+            buttons = ["back", yes]
         };
         question.OnValidate();
         Core.UI.DefinedWindows.MessageDialog.Show(question, answer =>
@@ -29,10 +41,10 @@ public static class PayQuestion
             if (answer != 1)
                 return;
 
-            if (Core.Store.GetItemCurrencyCost(item) == price)
+            if (cost() == price)
                 pay();
             else
-                Ask(item, pay); // a service has changed it while he read
+                Ask(name, yes, cost, pay);
         });
     }
 }

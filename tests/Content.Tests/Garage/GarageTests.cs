@@ -352,6 +352,9 @@ public sealed class GarageTests : IDisposable
         }
 
         Tap(Keys.Enter);
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5)); // it asks before it takes coins
+        Assert.Equal(650, Core.Store.GetCurrencyCount());
+        Tap(Keys.Enter);
         game.WaitForWindow(WindowKeys.MainMenu);
     }
 

@@ -293,6 +293,8 @@ public sealed class WayIntoMatch
             game.Input.Tap(key);
         }
 
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5), "Nothing asks before it takes coins.");
+        game.Input.Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => Core.UI.GetTopHistoryWindow()?.Key == WindowKeys.LobbyWindow2, limit: 5),
             $"There is no way back from the garage: {Core.UI.GetTopHistoryWindow()?.Key}.");
     }
