@@ -81,4 +81,16 @@ public class ClientAndService
         Client.Instance.requestQueue.Add(OBRINRequests.GetNews(answer => news = answer));
         Assert.True(run.Host.StepUntil(() => news != null, limit: 5));
     }
+
+    [Fact]
+    public void AGiftThatNoServiceHasHeardOfCanBeGivenAgain()
+    {
+        using var run = new MatchesRun();
+        run.SignIn();
+        run.Reach(false);
+        GiftManager.Send(GiftType.Standard, "ida");
+        Assert.True(GiftManager.IsSentToday(GiftType.Standard, "ida"));
+        run.Host.StepSeconds(10);
+        Assert.False(GiftManager.IsSentToday(GiftType.Standard, "ida"));
+    }
 }

@@ -16,11 +16,7 @@ public static class GiftManager
     public static event Action<GiftMessage>? GiftRecieved { add => received.Value += value; remove => received.Value -= value; }
 
     /// <param name="id">Of a friend.</param>
-    public static void Send(GiftType type, string id)
-    {
-        MessageManager.SendFirebaseTextMessage(id, type == GiftType.Standard ? gift : request, category);
-        NoteSent(type, id);
-    }
+    public static void Send(GiftType type, string id) => Client.Instance?.requestQueue.Add(Sending(type, id));
 
     /// <summary>Each friend can get one gift a day, and be asked for one.</summary>
     public static bool IsSentToday(GiftType type, string id) => BettingData.List<string>(sentKey).Contains(MarkOf(type, id));
@@ -29,8 +25,7 @@ public static class GiftManager
     public static void Grant(GiftMessage wish)
     {
         gifts = [.. gifts.Where(other => other != wish)];
-        var sending = OBRINRequests.Send(new Message { kind = MessageKind.Text, receiver = wish.friendId, key = gift, category = category });
-        NoteSent(GiftType.Standard, wish.friendId);
+        var sending = Sending(GiftType.Standard, wish.friendId);
         sending.RequestFailed += () =>
         {
             if (sending.Refusal is not (null or Refusal.TooOften))
@@ -81,8 +76,20 @@ public static class GiftManager
         EachHandler.Call(received.Value, present);
     }
 
-    private static void NoteSent(GiftType type, string id) => BettingData.SetList<string>(
-        sentKey, [.. BettingData.List<string>(sentKey).Where(mark => mark.StartsWith($"{Today}:", StringComparison.Ordinal)), MarkOf(type, id)]);
+    /// <summary>It counts as sent at once, and no longer when no service has heard of it.</summary>
+    private static Request Sending(GiftType type, string id)
+    {
+        string key = type == GiftType.Standard ? gift : request, mark = MarkOf(type, id);
+        var sending = OBRINRequests.Send(new Message { kind = MessageKind.Text, receiver = id, key = key, category = category });
+        BettingData.SetList<string>(
+            sentKey, [.. BettingData.List<string>(sentKey).Where(other => other.StartsWith($"{Today}:", StringComparison.Ordinal)), mark]);
+        sending.RequestFailed += () =>
+        {
+            if (sending.Refusal == null)
+                BettingData.SetList<string>(sentKey, [.. BettingData.List<string>(sentKey).Where(other => other != mark)]);
+        };
+        return sending;
+    }
 
     private static string MarkOf(GiftType type, string id) => $"{Today}:{type}:{id}";
 
