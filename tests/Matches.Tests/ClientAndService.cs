@@ -93,4 +93,18 @@ public class ClientAndService
         run.Host.StepSeconds(10);
         Assert.False(GiftManager.IsSentToday(GiftType.Standard, "ida"));
     }
+
+    [Fact]
+    public void RewardsAreAskedForUntilTheServiceAnswers()
+    {
+        using var run = new MatchesRun();
+        run.SignIn();
+        bool isAnswered = false;
+        RewardManager.Changed += () => isAnswered = true;
+        run.Reach(false);
+        RewardManager.Refresh();
+        run.Host.StepSeconds(10);
+        run.Reach(true);
+        Assert.True(run.Host.StepUntil(() => isAnswered, limit: 70));
+    }
 }

@@ -29,15 +29,22 @@ public static class RewardManager
     {
         long[] credited = [.. BettingData.List<long>(creditedKey)];
         long[] told = Prefs.CannotSave ? [] : credited; // what only lies in memory may still get lost
-        Client.Instance?.requestQueue.Add(OBRINRequests.GetRewards(answer =>
+        var question = OBRINRequests.GetRewards(answer =>
         {
             BettingData.SetList<long>(creditedKey, [.. BettingData.List<long>(creditedKey).Except(told)]);
             pending.Value = [.. answer.rewards.Where(reward => !credited.Contains(reward.id))];
             EachHandler.Call(changed.Value);
-        }, told));
+        }, told);
+        question.RequestFailed += () =>
+        {
+            if (question.Refusal == null)
+                Core.BehaviourHost.InvokeAfterRealtime(Ask, pause);
+        };
+        Client.Instance?.requestQueue.Add(question);
     }
 
     private const string creditedKey = "OBRIN_credited_rewards";
+    private const float pause = 60; // seconds until a service that was away is asked again
 
     private static readonly PerRun<Reward[]> pending = new(() => []);
     private static readonly PerRun<Action?> changed = new();
