@@ -342,6 +342,18 @@ public sealed class WholeDuel
         Assert.Equal(DuelRun.Purse - 50, DuelRun.Coins);
     }
 
+    [Fact]
+    public void ARoadOfANewerServiceCostsNothing()
+    {
+        using var run = new DuelRun();
+        run.Service.Write("stakes.json", $$"""{"{{DuelRun.Stake}}":["Halvesk_Car/level999"]}""");
+        MatchmakingManager.PlayWithOpponent(Meet(run));
+        Assert.Equal(DuelRun.Purse - 50, DuelRun.Coins);
+        Assert.True(run.Game.StepUntil(() => Duel.Current == null, limit: 5));
+        Assert.Equal((DuelRun.Purse, "failed", false), (DuelRun.Coins, run.Heard.LastOrDefault(), TarvoAsyncMultiplayerManager.IsChallengeRunning));
+        Assert.Empty(run.Game.Errors);
+    }
+
     /// <summary>Somebody who looks for an opponent, too.</summary>
     private static GameConnectionData Meet(DuelRun run)
     {

@@ -3,6 +3,7 @@ using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.Hosting;
 using VirovovIror;
 using VirovovIror.Experience;
+using VirovovIror.Missions;
 using VirovovIror.States;
 
 namespace OBRIN;
@@ -211,6 +212,14 @@ public static class Duel
             return;
         }
 
+        if (!IsThere(found.mission))
+        {
+            Log.Warning($"There is no mission {found.mission} in this game.");
+            Client.Instance!.requestQueue.Add(OBRINRequests.ReportRandomBattle(null, entry, 0, null)); // nobody waits for him
+            Pay(duel, null);
+            return;
+        }
+
         battle.Value = found;
         Client.SetStatus(UserStatus.Playing, found.category);
         if (found is { opponentRun: null, opponent.isPracticePartner: false })
@@ -231,6 +240,10 @@ public static class Duel
                 ghost?.data, found.opponentScore, found.opponent.name, Betting.opponentAvatar, found.mission, avatar: null);
         }
     }
+
+    /// <summary>A newer service may know others.</summary>
+    private static bool IsThere(string mission) => MultiplayerData.TryParseCategory(mission, out string? pack, out string? name)
+        && MissionPacksConfigNode.Current.GetMissionList(pack!).Contains(name);
 
     private static void HandleChallengeFinished(Run? run)
     {
