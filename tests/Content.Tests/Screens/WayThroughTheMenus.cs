@@ -187,6 +187,7 @@ public sealed class WayThroughTheMenus : IDisposable
         var asking = settings.GetInChildren<KeyRow>()!;
         var sources = Bindings.Get(asking.action)!.Sources;
         asking.Object.Get<PlateButton>()!.Submitted();
+        asking.Object.Get<PlateButton>()!.Submitted(); // a double click
         game.Step(3);
         Assert.True(asking.prompt.Active);
         if (how == "left")

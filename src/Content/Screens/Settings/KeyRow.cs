@@ -49,8 +49,9 @@ public sealed class KeyRow : Behaviour
 
     private void Ask(Button pressed)
     {
+        var press = Bindings.Listen(device); // gives up what waited before, which may be this row
         Wait(true);
-        Bindings.Listen(device).Done += heard =>
+        press.Done += heard =>
         {
             if (!IsAlive)
                 return;
