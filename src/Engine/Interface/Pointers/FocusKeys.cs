@@ -27,10 +27,14 @@ internal sealed class FocusKeys
 
     public SourceGroup Submit { get; } = new() { Sources = [Keys.Enter, Keys.Space, PadButton.South] };
 
+    /// <summary>In this frame.</summary>
+    public bool HaveMovedFocus { get; private set; }
+
     /// <summary>Who submits means what he has seen in focus: a direction pressed in the same frame changes nothing.</summary>
     public void Advance(FocusKeeper focus)
     {
         bool submits = Submit.WentDown && focus.Focused != null;
+        var before = focus.Focused;
         for (int i = 0; i < Moves.Length; i++)
         {
             bool isNew = Moves[i].WentDown;
@@ -41,6 +45,7 @@ internal sealed class FocusKeys
             Moves[i].Remember();
         }
 
+        HaveMovedFocus = focus.Focused != before;
         if (submits)
         {
             // Taken first, so that nothing which appears now answers the same press.

@@ -25,6 +25,9 @@ public sealed class InterfaceInput : Component
     /// </summary>
     public SceneObject? Focused { get => focus.Focused; set => focus.Set(value, reveal: true); }
 
+    /// <summary>Keys or a pad have moved it in this frame. Such a press is answered, whatever else its key is for.</summary>
+    public bool HasMovedFocus => keys.HaveMovedFocus;
+
     public event Action<SceneObject?>? FocusChanged;
 
     /// <summary>A pointer rests on an element or holds one; the press then does not belong to the world.</summary>

@@ -1,5 +1,6 @@
 using GameStateRecording;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using PluginAgents;
 using Velmorin;
 using Velmorin.Advertisements;
@@ -73,7 +74,7 @@ public class BackButtonHandler : Behaviour
         if (InputManager.ProfileState == ProfileState.Gameplay)
             return Bindings.Get(DriverActions.Pause) is { WentDown: true } || Keyboard.WentDown(Keys.Escape);
 
-        if (FocusedKey == WindowKeys.Pause && Bindings.Get(DriverActions.Pause) is { WentDown: true })
+        if (FocusedKey == WindowKeys.Pause && Bindings.Get(DriverActions.Pause) is { WentDown: true } && InterfaceInput.Current is not { HasMovedFocus: true })
             return true; // the key that opens it closes it
 
         return !Keyboard.Typing && (Keyboard.WentDown(Keys.Escape) || Keyboard.WentDown(Keys.Menu))

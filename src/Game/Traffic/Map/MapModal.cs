@@ -97,7 +97,7 @@ public class MapModal : ModalWindow, ITownMap, IDragTarget, IWheelTarget
         if (Pads.Current is { } pad)
             Move(new Vector2(pad.Axis(PadAxis.RightX), pad.Axis(PadAxis.RightY)) * (stickSpeed * Clock.RealDelta));
 
-        if (Bindings.Get(DriverActions.Map) is { WentDown: true })
+        if (Bindings.Get(DriverActions.Map) is { WentDown: true } && InterfaceInput.Current is not { HasMovedFocus: true })
             Hide();
     }
 

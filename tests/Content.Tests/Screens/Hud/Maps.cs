@@ -58,6 +58,29 @@ public sealed class Maps : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The cross opens the map, too, to the left.</summary>
+    [Fact]
+    public void WithAPadAPlaceCanBeChosenOnTheMap()
+    {
+        var pad = game.Input.PlugPad();
+        Press(PadButton.Left);
+        game.WaitForWindow(WindowKeys.Map);
+        Press(PadButton.Left);
+        game.StepSeconds(0.5f);
+        var map = Core.UI.GetWindow<TownMapWindow>()!;
+        Assert.True(map.IsFocused);
+        Assert.Contains(map.places, place => place.Object == InterfaceInput.Current!.Focused);
+
+        void Press(PadButton button)
+        {
+            foreach (bool isDown in (bool[])[true, false])
+            {
+                game.Input.Set(pad, button, isDown);
+                game.Step(2);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
