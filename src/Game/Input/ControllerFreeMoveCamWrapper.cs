@@ -17,7 +17,7 @@ public sealed class ControllerFreeMoveCamWrapper : ControllerButtonWrapper
 
     protected override void Frame()
     {
-        if ((cameraFreeMove.Alive() ?? CameraFreeMove.Instance) is not { } drags)
+        if (Drags is not { } drags)
             return;
 
         var pad = InputManager.ActiveDevice;
@@ -35,6 +35,15 @@ public sealed class ControllerFreeMoveCamWrapper : ControllerButtonWrapper
         isMoving = true;
         drags.Drag(pointer, Vector2.Zero, stick * (camSpeedMultiplier * Clock.RealDelta * 60));
     }
+
+    /// <summary>The pad may be pulled out with its stick still pushed.</summary>
+    protected override void Switched(bool on)
+    {
+        if (!on && isMoving && Drags is { } drags)
+            End(drags);
+    }
+
+    private CameraFreeMove? Drags => cameraFreeMove.Alive() ?? CameraFreeMove.Instance;
 
     private void End(CameraFreeMove drags)
     {

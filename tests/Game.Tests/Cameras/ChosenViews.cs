@@ -1,5 +1,6 @@
 using Garage;
 using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Input;
 using Kerbline.Game.Tests.Levels;
 using Performance;
 using VirovovIror;
@@ -98,6 +99,26 @@ public sealed class ChosenViews : IDisposable
         drags.Drag(1, default, new Vector2(10, 0));
         Assert.Equal((RelativeCameraPosition.Free, RelativeCameraPosition.Back), (Views.currentPosition, Views.lastRelativePosition));
         Assert.Equal(10, rig.yawAngle, 0.01f);
+    }
+
+    /// <summary>Its stick was still pushed: with a second finger a drag would bring the view nearer.</summary>
+    [Fact]
+    public void ADragTurnsTheViewAlsoAfterAPadWasPulledOut()
+    {
+        var drags = new SceneObject("Surface").Add<CameraFreeMove>();
+        drags.Object.Add<ControllerFreeMoveCamWrapper>();
+        InputManager.SetProfileState(ProfileState.Gameplay);
+        var pad = run.Host.Input.PlugPad();
+        run.Host.Input.Set(pad, PadAxis.RightX, 0.7f);
+        run.Host.Input.Set(pad, PadAxis.RightY, 0.7f);
+        run.Host.Step(5);
+        Assert.NotEqual(0, rig.yawAngle);
+        run.Host.Input.Unplug(pad);
+        run.Host.Step(2);
+        float yaw = rig.yawAngle;
+        drags.BeginDrag(1, default);
+        drags.Drag(1, default, new Vector2(10, 0));
+        Assert.Equal(yaw + 10, rig.yawAngle, 0.01f);
     }
 
     [Fact]
