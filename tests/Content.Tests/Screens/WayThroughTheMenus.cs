@@ -267,6 +267,27 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The car park of a match and the picture before a free drive showed one of that mission's kind.</summary>
+    [Fact]
+    public void WhoOnlyAsksForALockedMissionKeepsHisVehicle()
+    {
+        PassLicence();
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        string? own = GameplaySettings.VehicleId.Value;
+        var window = Core.UI.GetWindow<MissionPackSelectWindow>()!;
+        window.Wanted = MissionPacksConfigNode.Current.MissionPacks.First(pack => pack.PackName == "Halvesk_Trailer");
+        Click(WindowKeys.MainMenu, "menuPlay");
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        game.StepSeconds(0.5f);
+        var panel = window.list.CurrentElement!.Object.Get<MissionPackPanel>()!;
+        panel.SelectMissionButton(panel.Object.GetAllInChildren<LevelButton>().First(button => button.State == LevelState.Locked));
+        window.StartMission();
+        game.WaitForWindow(WindowKeys.UnlockLevel);
+        Assert.Equal(own, GameplaySettings.VehicleId.Value);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void TheChosenMissionTellsTheBestOfItsDifficulty()
     {

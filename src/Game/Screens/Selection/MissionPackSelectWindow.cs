@@ -124,13 +124,13 @@ public class MissionPackSelectWindow : StandardWindow
 
         GameplaySettings.MissionPack.Value = pack;
         GameplaySettings.Mission.Value = mission;
-        GameplaySettings.VehicleId.Value = GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(pack.VehicleTypeAllowed);
         if (button.State == LevelState.Locked)
         {
             UnlockLevel.Instance?.OpenMenu(button.LevelID, false);
             return;
         }
 
+        GameplaySettings.VehicleId.Value = GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(pack.VehicleTypeAllowed);
         _unlockedModule.SetLastScenery(pack.PackNameKey, pack.GetMissionIndex(mission));
         button.LoadLevel();
     }
