@@ -354,6 +354,28 @@ public sealed class WholeDuel
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>The player looks elsewhere while the other one drives; then his service comes back, and has lost all that it knew.</summary>
+    [Fact]
+    public void OnlyItsOwnServiceEndsADuel()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.PlayWithOpponent(Meet(run));
+        Assert.True(run.Game.StepUntil(() => Duel.CurrentBattle != null, limit: 5));
+        run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" });
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Duel.GiveUp();
+        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
+        Web.AnswerLocally("other", static _ => new WebAnswer(404, """{"code":"NOT_FOUND"}"""u8.ToArray()));
+        ServiceAddress.Set("http://other/");
+        run.Game.StepSeconds(90);
+        Assert.NotNull(Duel.Current);
+
+        using var emptied = new LocalService();
+        LocalService.Announce();
+        Assert.True(run.Game.StepUntil(() => Duel.Current == null, limit: 70));
+        Assert.Equal(DuelRun.Purse, DuelRun.Coins);
+    }
+
     /// <summary>Somebody who looks for an opponent, too.</summary>
     private static GameConnectionData Meet(DuelRun run)
     {

@@ -107,11 +107,18 @@ public static class Duel
     /// <summary>Finishes duels of earlier runs of the program.</summary>
     public static void Settle()
     {
-        foreach (var duel in Open.Where(duel => duel.entry != present.Value && duel.playerId == OBRINRequests.playerID).ToArray())
+        foreach (var duel in Open.Where(duel => duel.entry != present.Value && IsHere(duel)).ToArray())
             Core.BehaviourHost.StartTask(Finish(duel));
     }
 
     private static List<OpenDuel> Open => BettingData.List<OpenDuel>(OpenDuel.Key);
+
+    /// <summary>The game's own one has another address at each start.</summary>
+    private static string? Service => ServiceAddress.IsOwn ? "" : ServiceAddress.Current;
+
+    /// <summary>False: another service answers, which knows nothing of it and would give the stake back.</summary>
+    private static bool IsHere(OpenDuel duel) =>
+        ServiceAddress.Current == null || duel.playerId == OBRINRequests.playerID || duel.service == Service;
 
     /// <summary>Beside a partner whom the game has made itself.</summary>
     private static void DriveForFun()
@@ -145,6 +152,7 @@ public static class Duel
         {
             entry = OBRINRequests.NewId(),
             playerId = OBRINRequests.playerID,
+            service = Service,
             levelId = level.levelId,
             stake = level.isNoStakeLevel ? 0 : level.currentStakeAmount,
             isFree = !level.isNoStakeLevel && BettingManager.paidStake == level.levelId,
@@ -295,6 +303,7 @@ public static class Duel
         float pause = shortestPause;
         for (bool isHeard = false; ;)
         {
+            yield return Wait.Until(() => IsHere(duel));
             Battle? answer = null;
             bool isAnswered = false;
             var report = OBRINRequests.ReportRandomBattle(

@@ -8,8 +8,11 @@ public class OpenDuel
     /// <summary>Tells duels apart, see <see cref="BattleQuestion.entry"/>.</summary>
     public string entry { get; set; } = "";
 
-    /// <summary>The player's id where it is driven: another service knows nothing of it.</summary>
+    /// <summary>The player's id where it is driven. A service that has lost its data knows him by another one.</summary>
     public string playerId { get; set; } = "";
+
+    /// <summary>Its address; empty: the game's own one. Null in duels that an older game has kept.</summary>
+    public string? service { get; set; }
 
     /// <summary>Empty until the service has named it.</summary>
     public string roomId { get; set; } = "";
