@@ -1,5 +1,7 @@
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Performance;
 using PM;
 using TarvoStore;
 using VirovovIror;
@@ -25,6 +27,15 @@ public sealed class LateParameters : IDisposable
         Assert.NotEqual(town, MultiplayerModule.GetWeeklyMissionPack()!.PackName);
         Assert.Equal((false, true), (MultiplayerModule.pedestriansEnabled, DevGUITools.Instance.disableDevConfig));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheyCountForThePictureToo()
+    {
+        Tell(("RAM_MEMORY_TO_SLOW_PERFORMANCE", "100000000"));
+        Assert.Equal(DevicePerformanceClass.Medium_Slow, DevicePerformance.Instance.PerformanceClass);
+        Tell(("QUALITY_SETTINGS", "classes=Fast@quality:Low"));
+        Assert.Equal("Low", Quality.Current.Name);
     }
 
     /// <summary>The price changes while he reads it.</summary>

@@ -30,6 +30,7 @@ public class ChangeQualitySettings : ChangeParametersOnTargetPerformanceBaseClas
         table.Value = qualityClass;
         functionality = PerformanceFunctionality.QUALITY_SETTINGS;
         DevicePerformance.Instance.PerformanceInitialized += TakeChoice;
+        ApplicationInitialization.Refresh += HandlePerformanceClassChanged;
         TakeChoice();
         base.Created();
     }
@@ -37,6 +38,7 @@ public class ChangeQualitySettings : ChangeParametersOnTargetPerformanceBaseClas
     protected override void Destroyed()
     {
         DevicePerformance.Instance.PerformanceInitialized -= TakeChoice;
+        ApplicationInitialization.Refresh -= HandlePerformanceClassChanged;
         base.Destroyed();
     }
 

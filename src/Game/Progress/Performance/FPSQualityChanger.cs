@@ -49,6 +49,7 @@ public sealed class FPSQualityChanger : Behaviour
     {
         Limits.IsInitializedEvent -= Initialize;
         Limits.IsInitializedEvent -= Arm;
+        Limits.IsInitializedEvent -= LookAtMemory;
         Scenes.SceneLoaded -= HandleLoadSceneFinished;
         GameManager.InstanceInit -= HandleLevel;
         if (AndroidQualityChangeManager.GetFirstRunState() == FirstRunState.FirstRunNotInGame)
@@ -67,15 +68,25 @@ public sealed class FPSQualityChanger : Behaviour
             return;
         }
 
-        if (state == FirstRunState.FirstRun && Device.MemoryMegabytes is > 0 and var memory)
+        if (state == FirstRunState.FirstRun)
         {
-            if (memory <= Limits.RAM_MemoryToSlowPerformance)
-                Lower(Limits.slowQualityName);
-            else if (memory <= Limits.RAM_MemoryToMediumPerformance)
-                Lower(Limits.mediumQualityName);
+            LookAtMemory();
+            Limits.IsInitializedEvent += LookAtMemory;
         }
 
         Arm();
+    }
+
+    /// <summary>A service may set other limits after the start.</summary>
+    private void LookAtMemory()
+    {
+        if (HasChosen || Device.MemoryMegabytes is not (> 0 and var memory))
+            return;
+
+        if (memory <= Limits.RAM_MemoryToSlowPerformance)
+            Lower(Limits.slowQualityName);
+        else if (memory <= Limits.RAM_MemoryToMediumPerformance)
+            Lower(Limits.mediumQualityName);
     }
 
     private void Arm()
