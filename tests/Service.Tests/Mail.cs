@@ -54,7 +54,8 @@ public class Mail
         var (vera, veraId) = run.SignIn("Vera");
         var (ida, idaId) = run.SignIn("Ida");
         var (eve, eveId) = run.SignIn("Eve");
-        Assert.Equal((400, 200, 429), (Say(eve, MessageKind.Invitation, idaId, by: veraId), Ask(), Ask()));
+        Assert.Equal((400, 200, 200), (Say(eve, MessageKind.Invitation, idaId, by: veraId), Ask(), Ask())); // the first answer was lost
+        Assert.Equal(429, Say(eve, MessageKind.Invitation, idaId, by: eveId, stake: "5"));
         Assert.Equal("Eve", Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages).connection!.senderName);
         Assert.Equal((200, 200), (Say(eve, MessageKind.Confirm, idaId, by: eveId, isYes: false), Ask())); // for another stake
         Assert.Equal((200, 429), (Say(ida, MessageKind.Response, eveId, by: eveId, isYes: false), Ask()));

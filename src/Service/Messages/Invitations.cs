@@ -31,6 +31,15 @@ internal sealed class Invitations(Weeks weeks) : ISubject
     {
     }
 
+    /// <summary>The same question is open: it comes again since the answer was lost, and the other one has read it.</summary>
+    public async Task<bool> IsOpen(DbConnection connection, Message message) =>
+        message.kind == MessageKind.Invitation && await connection.ExecuteScalarAsync<long>(
+            """
+            SELECT COUNT(*) FROM invitations
+            WHERE sender = @sender AND receiver = @receiver AND state = @open AND category = @category AND until BETWEEN @Now AND @latest
+            """,
+            new { message.sender, message.receiver, open, category = message.connection?.category ?? "", weeks.Now, latest = weeks.Now + patience }) > 0;
+
     /// <summary>Tells whether both have agreed with this message, for the stake to which the other one has said yes.</summary>
     public async Task<bool> Take(DbConnection connection, Message message)
     {
@@ -38,7 +47,7 @@ internal sealed class Invitations(Weeks weeks) : ISubject
         switch (message)
         {
             case { kind: MessageKind.Invitation }:
-                await Ask(connection, message);
+                await Ask(connection, message, category);
                 return false;
             case { kind: MessageKind.Response }:
                 await Change(connection, message.receiver, message.sender, message.result ? accepted : refused, category);
@@ -53,7 +62,7 @@ internal sealed class Invitations(Weeks weeks) : ISubject
         }
     }
 
-    private async Task Ask(DbConnection connection, Message message)
+    private async Task Ask(DbConnection connection, Message message, string category)
     {
         // Neither does one bind anybody from a time when the clock was ahead; those of several services differ a little.
         await connection.ExecuteAsync(
@@ -61,12 +70,12 @@ internal sealed class Invitations(Weeks weeks) : ISubject
             new { oldest = weeks.Now - longestDrive, latest = weeks.Now + 2 * patience });
         int asked = await connection.ExecuteAsync(
             """
-            INSERT INTO invitations (sender, receiver, state, times, until) VALUES (@sender, @receiver, @open, 1, @until)
-            ON CONFLICT (sender, receiver) DO UPDATE SET state = excluded.state, until = excluded.until,
+            INSERT INTO invitations (sender, receiver, state, times, until, category) VALUES (@sender, @receiver, @open, 1, @until, @category)
+            ON CONFLICT (sender, receiver) DO UPDATE SET state = excluded.state, until = excluded.until, category = excluded.category,
                 times = CASE WHEN invitations.until < @Now THEN 1 ELSE invitations.times + 1 END
             WHERE invitations.until < @Now OR invitations.state = @withdrawn AND invitations.times < @most
             """,
-            new { message.sender, message.receiver, open, withdrawn, most, until = weeks.Now + patience, weeks.Now });
+            new { message.sender, message.receiver, open, withdrawn, most, until = weeks.Now + patience, category, weeks.Now });
         if (asked == 0)
             throw new RefusedException(Refusal.TooOften, 429);
     }

@@ -30,6 +30,9 @@ internal sealed class Talk(Database data, Mailbox mailbox, Gifts gifts, Invitati
         if (Gifts.IsGift(message))
             await gifts.Allow(connection, message);
 
+        if (await invitations.IsOpen(connection, message))
+            return new Nothing();
+
         bool isPartner = InventedPlayer.Find(message.receiver) != null;
         bool isAgreed = isPartner ? message is { kind: MessageKind.Confirm, result: true } : await invitations.Take(connection, message);
         if (isAgreed && message.connection is { roomId: { } room, category: { } category })
