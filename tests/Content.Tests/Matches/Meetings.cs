@@ -88,6 +88,41 @@ public sealed class Meetings
         Assert.Equal(isYes, Matchmaking.Instance.locked);
     }
 
+    /// <summary>Both waited for an answer, and both read a no.</summary>
+    [Theory]
+    [InlineData("!", true)] // the order of the rooms decides
+    [InlineData("~", false)]
+    public void OfTwoWhoInviteEachOtherForDifferentStakesOneIsAsked(string room, bool isAsked)
+    {
+        using var run = new DuelRun();
+        var page = Core.UI.GetWindow<DrawingOpponentWindowControlExtension>()!;
+        page.Show(new Friend { id = run.Service.IdOf("Ida"), name = "Ida", status = UserStatus.Active }, Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake)!);
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Invitation, MeetingWith("Ida", run, room));
+        run.Game.StepSeconds(3);
+        Assert.Equal(isAsked, Core.UI.GetWindow<AcceptInvitationWindowControl>()!.IsVisible);
+        Assert.Equal(isAsked, run.MessagesOf("Ida").Any(message => message is { kind: MessageKind.Confirm, result: false }));
+        Assert.Equal(!isAsked, Matchmaking.Instance!.currentInvitation!.isSender);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>Enter would have accepted, in place of the answer that he was about to give.</summary>
+    [Fact]
+    public void AnInvitationWaitsForTheQuestionThatIsOpen()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.MatchmakingHandler = null;
+        Core.UI.DefinedWindows.MessageDialog.Show("lossTitle", "lossLastPlay", ["ok"]);
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Invitation, MeetingWith("Ida", run, "room"));
+        run.Game.StepSeconds(2);
+        var invitation = Core.UI.GetWindow<AcceptInvitationWindowControl>()!;
+        Assert.False(invitation.IsVisible);
+        Core.UI.DefinedWindows.MessageDialog.Hide();
+        run.Game.StepSeconds(2);
+        Assert.True(invitation.IsVisible);
+    }
+
     [Fact]
     public void SomebodyElseWhoTakesHisQuestionBackDisturbsNoAgreement()
     {

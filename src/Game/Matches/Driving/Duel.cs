@@ -49,10 +49,13 @@ public static class Duel
     public static float? PointsWithoutEnd(Battle battle) =>
         unanswered.Value.FirstOrDefault(known => known.Value.Battle == battle).Key is { } entry && unfinished.Value.TryGetValue(entry, out var part) ? part.Score : null;
 
-    /// <summary>The menu stands, and no level is about to take its place, so news about duels do not disturb a drive, nor go with the menu.</summary>
+    /// <summary>
+    /// The menu stands, and no level is about to take its place, so news about duels do not disturb a drive, nor go with the menu. They lie over
+    /// no question either: its answer would be taken for theirs.
+    /// </summary>
     public static bool CanShowResult =>
         !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu }
-        && Core.UI.DefinedWindows.LoadingWindow is { IsHidden: true, IsRegisteredInShowQueue: false };
+        && Core.UI.DefinedWindows is { LoadingWindow: { IsHidden: true, IsRegisteredInShowQueue: false }, MessageDialog.IsVisible: false };
 
     /// <summary>The player has arrived, the other one still drives. Without a score: he has given up, and nobody keeps him waiting.</summary>
     public static event Action<Battle>? Waiting { add => waiting.Value += value; remove => waiting.Value -= value; }

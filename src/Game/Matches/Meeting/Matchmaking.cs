@@ -9,7 +9,7 @@ namespace OBRIN;
 /// <remarks>
 /// The inviting side: Sent, a yes makes it Accepted, <see cref="ConfirmInvitation"/> completes it. The invited side: Received,
 /// <see cref="AcceptInvitation"/>, then the other one's confirmation completes it. Both invite each other: each takes the other's
-/// invitation for a yes.
+/// invitation for a yes; when they want different stakes, one of them is asked.
 /// </remarks>
 public sealed class Matchmaking : Behaviour
 {
@@ -194,6 +194,13 @@ public sealed class Matchmaking : Behaviour
 
         if (pendingInvitations.Exists(known => known.state == InvitationState.Received && known.data.opponentId == data.opponentId))
             return; // one question of each is enough
+
+        if (currentInvitation is { state: InvitationState.Sent } own && own.data.opponentId == data.opponentId
+            && string.CompareOrdinal(own.data.roomId, data.roomId) > 0) // for the other one it is the other way round
+        {
+            MessageManager.SendFirebaseConfirmation(own.data, false);
+            Fail();
+        }
 
         if (Betting.config.disableInvitationQueue && (pendingInvitations.Count > 0 || locked))
         {
