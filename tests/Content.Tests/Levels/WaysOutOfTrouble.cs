@@ -8,8 +8,10 @@ using Kerbline.Engine.Physics;
 using Kerbline.Plugins.Outside;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Levels;
 
@@ -147,6 +149,24 @@ public sealed class WaysOutOfTrouble
         Assert.InRange(Vector3.Distance(start, car.Transform.Position), 0, 15);
         Assert.InRange(Vector3.Dot(ahead, car.Transform.Forward), 0.99f, 1.01f);
         Assert.InRange(Vector3.Dot(ahead, trailer.Transform.Forward), 0.99f, 1.01f);
+        Assert.Empty(run.Errors);
+    }
+
+    /// <summary>The place itself is free, but somebody waits where the trailer would stand.</summary>
+    [Fact]
+    public void ATrailerGetsBackOntoTheRoadWhereAllOfItHasRoom()
+    {
+        using var run = new DrivenLevel("Halvesk_Trailer/level01");
+        var car = (Car)Level.Vehicle!;
+        var wanted = new SceneObject("Wanted");
+        wanted.Transform.Place(car.Transform.Position, car.Transform.Rotation);
+        var (first, _) = MultiplayerSpawnHelper.PutOnRoad(car, wanted.Transform);
+        var other = new SceneObject("Other") { Layer = Layers.Number(LayerNames.Traffic) };
+        other.Transform.Position = first - 6.5f * car.Transform.Forward + Vector3.UnitY;
+        other.Add<BoxShape>(box => box.Size = Vector3.One);
+        car.JumpTo(first + new Vector3(0, 50, 0), car.Transform.Rotation);
+        var (second, _) = MultiplayerSpawnHelper.PutOnRoad(car, wanted.Transform);
+        Assert.InRange(Vector3.Distance(first, second), 1, 30);
         Assert.Empty(run.Errors);
     }
 }

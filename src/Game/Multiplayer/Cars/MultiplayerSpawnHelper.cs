@@ -21,7 +21,8 @@ public static class MultiplayerSpawnHelper
     public static (Vector3 Position, Quaternion Rotation) PutOnRoad(Car car, Transform wanted, Vector3 pivot = default)
     {
         var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
-        var free = GetCollisionFreeSpawnPoint(wanted.Position, obstacles, GetSpawnPoints(), car.Rigidbody, wanted.Forward);
+        var free = GetCollisionFreeSpawnPoint(
+            wanted.Position, obstacles, GetSpawnPoints(), car.Rigidbody, wanted.Forward, point => HasRoom(car, point, obstacles));
         var position = MultiplayerCarController.CastAtPosition(free?.cachedGlobalPosition ?? car.Transform.Position) + pivot;
         var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, car.Transform.Angles.Y, 0));
         car.JumpTo(position, rotation, isStraight: true);
@@ -35,15 +36,17 @@ public static class MultiplayerSpawnHelper
     /// <param name="position">Near where.</param>
     /// <param name="selfRigidbody">Does not count as an obstacle.</param>
     /// <param name="ahead">Where the driver looks: no lane turns him round while there is another one near.</param>
+    /// <param name="hasRoom">What else the place must have; null: nothing.</param>
     public static TrafficPointData? GetCollisionFreeSpawnPoint(
-        Vector3 position, LayerSet mask, IEnumerable<TrafficPointData> spawnPoints, Body? selfRigidbody, Vector3? ahead = null)
+        Vector3 position, LayerSet mask, IEnumerable<TrafficPointData> spawnPoints, Body? selfRigidbody, Vector3? ahead = null,
+        Predicate<TrafficPointData>? hasRoom = null)
     {
         var found = new Collider[1];
         var filter = new CastFilter(mask) { Except = selfRigidbody };
         return spawnPoints
             .OrderBy(point => Vector3.Distance(point.cachedGlobalPosition, position)
                 + (ahead is { } wanted && Vector3.Dot(Ahead(point), wanted) < sameWay ? detour : 0))
-            .FirstOrDefault(point => Casts.InBall(point.cachedGlobalPosition, overlapRadius, filter, found) == 0);
+            .FirstOrDefault(point => Casts.InBall(point.cachedGlobalPosition, overlapRadius, filter, found) == 0 && hasRoom?.Invoke(point) != false);
     }
 
     /// <summary>
@@ -76,6 +79,20 @@ public static class MultiplayerSpawnHelper
             .Where(lane => lane.pointType == PointType.Traffic)
             .SelectMany(lane => lane.points.Skip(1).SkipLast(1))
     ];
+
+    /// <summary>For the whole of the level's vehicle: a bus and a trailer reach out of the ball.</summary>
+    private static bool HasRoom(Car car, TrafficPointData point, LayerSet obstacles)
+    {
+        if (GameManager.Instance is not { } level || level.Vehicle != car)
+            return true;
+
+        const int most = 32; // also its own parts, which may stand there
+        var (size, rotation) = (level.VehicleSize, Maths.FromAngles(point.cachedGlobalRotation));
+        var middle = point.cachedGlobalPosition + Vector3.Transform(size.totalBounds.Centre - size.cabPosition, rotation);
+        var found = new Collider[most];
+        int count = Casts.InBox(new Bounds(middle, size.totalBounds.Size), rotation, obstacles, found);
+        return found.Take(count).All(part => part.Body == car.Rigidbody || car.Trailers.Any(trailer => trailer.Rigidbody == part.Body));
+    }
 
     private static Vector3 Ahead(TrafficPointData point) => Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(point.cachedGlobalRotation));
 }
