@@ -60,6 +60,19 @@ public sealed class EveryMission(ITestOutputHelper output)
         Assert.True(golden.Count == 0, string.Join("\n", golden));
     }
 
+    [Fact]
+    public void LeavesRoomForTheLongestCar()
+    {
+        const string tightest = "Halvesk_Night/level06";
+        if (Part.Of([tightest]).Length == 0)
+            return;
+
+        using var run = new DrivenLevel(tightest);
+        run.Change(tightest, vehicle: "ArdenVan");
+        run.Drive();
+        Assert.True(run.IsWon, string.Join("; ", run.Mishaps));
+    }
+
     /// <returns>What went wrong, if anything.</returns>
     private string? Drive(DrivenLevel run, string mission, int seed)
     {

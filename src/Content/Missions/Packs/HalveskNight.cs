@@ -136,7 +136,7 @@ internal static class HalveskNight
             .Gate(bay.Beside(-3.4f, 6.5f), width: 0)
             .Coin("corner", town.On("r27.F0", 0.92f).Beside(1))
             .Finish(bay, "ParkingExact")
-            .ParkedCars(bay.Beside(0, -5.45f), bay.Beside(0, 5.45f));
+            .ParkedCars(bay.Beside(0, -5.5f), bay.Beside(0, 5.5f));
     }
 
     /// <summary>Everybody is at the cinema.</summary>
