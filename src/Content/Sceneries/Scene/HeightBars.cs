@@ -10,7 +10,7 @@ namespace Kerbline.Content.Sceneries.Scene;
 /// </summary>
 internal static class HeightBars
 {
-    private const float Clear = 3, Side = 4.3f; // metres: below the signs, and from the middle to a post
+    private const float Clear = 3.3f, Side = 4.3f; // metres: below the signs, and from the middle to a post
 
     private static readonly string[] tallPacks = ["Halvesk_Trailer"];
 
