@@ -231,6 +231,28 @@ public sealed class StreetLife
             run.Traffic.trafficGroups[car.Route[0].groupId].points[^1].cachedGlobalPosition - car.CarPosition, car.Transform.Forward);
     }
 
+    /// <summary>The crossing had let in those behind him, and all others waited for them.</summary>
+    [Fact]
+    public void APlayerWhoStandsOnACrosswalkHoldsUpOnlyThoseBehindHim()
+    {
+        using var run = new TrafficRun("Halvesk", cars: 90);
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        var lane = run.Traffic.trafficGroups.Find(lane => lane.GUID == "r23.B0")!;
+        var (last, end) = (lane.points[^2].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
+        var ahead = Vector3.Normalize(end - last);
+        player.JumpTo(end - ahead * 3, Maths.LookAlong(Vector3.Cross(Vector3.UnitY, ahead)));
+        run.Game.StepSeconds(30);
+        var driven = new HashSet<TrafficCarBehaviour>();
+        for (double start = Clock.Now; Clock.Now < start + 40; run.Game.Step())
+        {
+            driven.UnionWith(run.Traffic.activeTrafficCars.Where(car =>
+                car is { OnCrossroad: true, CurrentVelocity: > 3 } && car.RouteWrapper!.lastCrossing == lane.crossing));
+        }
+
+        Assert.True(driven.Count > 4);
+    }
+
     private static bool IsOnAStraight(TrafficCarBehaviour car) =>
         car is { CurrentVelocity: > 7, OnCrossroad: false, ObstacleDetected: false } && car.Route.Exists(point =>
         {

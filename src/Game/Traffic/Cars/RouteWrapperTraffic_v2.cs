@@ -190,6 +190,29 @@ public class RouteWrapperTraffic_v2 : RouteWrapperBase
             triggers.GroupTriggered += OnGroupTriggered;
     }
 
+    /// <summary>Takes the way over the next crossing, and all behind it, back out of the car's list.</summary>
+    /// <returns>So many lanes.</returns>
+    public int StepBack(List<TrafficPointData> route)
+    {
+        int first = route.FindIndex(static point => point is { newGroup: true, crossing: not null }), lanes = 0;
+        var (last, next) = (route[first - 1], route[first].groupId);
+        for (int i = route.Count - 1; i >= first; i--)
+        {
+            lanes += route[i].newGroup ? 1 : 0;
+            PointCopies.Return(route[i]);
+            route.RemoveAt(i);
+        }
+
+        (currentGroup, CurrentPointId) = (TrafficManager.Instance!.trafficGroups[last.groupId], last.pointId);
+        currentGroupOnPath -= lanes;
+        var ways = currentGroup.NextGroups;
+        for (nextCrossroadDirection = 0; ways[nextCrossroadDirection].group!.GroupId != next;)
+            nextCrossroadDirection++;
+
+        Count();
+        return lanes;
+    }
+
     public override void OnDisableVehicle()
     {
         nextCrossroadDirection = -1;

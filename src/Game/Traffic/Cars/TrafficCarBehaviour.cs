@@ -126,6 +126,27 @@ public class TrafficCarBehaviour : TrafficClientBase
     /// <summary>It reverses for the player; whoever is behind it makes room.</summary>
     internal bool IsGivingIn => driver.IsGivingIn;
 
+    /// <summary>It stands before the player, who stands himself, or in a row that does: a crossing would let it in for nothing.</summary>
+    internal bool IsHeldByPlayer
+    {
+        get
+        {
+            const float standing = 0.25f; // m/s
+            const int longestRow = 20;
+            var now = TrafficMoment.Now;
+            var next = now.PlayerVelocity.Length() < standing ? this : null;
+            for (int i = 0; i < longestRow && next is { ObstacleDetected: true, CurrentVelocity: < standing, ObstacleRigidbody: { } ahead }; i++)
+            {
+                if (ahead == now.PlayerBody)
+                    return true;
+
+                next = ahead.Alive()?.Object.Get<TrafficCarBehaviour>();
+            }
+
+            return false;
+        }
+    }
+
     /// <summary>In a zone where traffic drives slowly.</summary>
     public bool LimitSpeed => slowZones is { Any: true };
 
@@ -227,6 +248,18 @@ public class TrafficCarBehaviour : TrafficClientBase
         Braking = false;
         if (RouteWrapper?.GetNextPoint() is { } point)
             way.Add(point);
+    }
+
+    /// <summary>The crossing that has let it in takes that back.</summary>
+    /// <returns>False: it is past its line.</returns>
+    internal bool GiveLeaveBack()
+    {
+        if (!driver.IsBeforeCrossing || RouteWrapper is not RouteWrapperTraffic_v2 wrapper)
+            return false;
+
+        LastDecisionIndex -= wrapper.StepBack(Route) - 1; // it still knows where it will turn here
+        Braking = true;
+        return true;
     }
 
     /// <summary>Decides where to turn at the end of the lane. A car that was wound back decides as it did before.</summary>

@@ -48,7 +48,8 @@ internal sealed class Crosswalks(TrafficCrossing crossing, CrossingUsers users)
                 return false;
 
             bool drivesOverIt = from == side || (from + StepsTo(car.CarTurnDirection)) % 4 == side;
-            if (drivesOverIt && crossing.lightsStates[from] == LightState.Green && users.carQueue[from][line][0] == car)
+            if (drivesOverIt && crossing.lightsStates[from] == LightState.Green && users.carQueue[from][line][0] == car
+                && !car.IsHeldByPlayer)
                 return true;
         }
 

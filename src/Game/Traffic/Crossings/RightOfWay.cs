@@ -36,7 +36,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
         if (users.carsOnCrossroad[side][line].Contains(car))
             return true;
 
-        if (!walks.AreFreeFor(car, side) || !CheckIfOutgointGroupIsFree(car, line, side))
+        if (car.IsHeldByPlayer || !walks.AreFreeFor(car, side) || !CheckIfOutgointGroupIsFree(car, line, side))
             return false;
 
         var move = new CrossingMove(side, line, car.CarTurnDirection);
@@ -81,10 +81,10 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
         : crossing.ElapsedTimeWithOffset % timing.TotalLightsTimeCycle < timing.greenLightTime * nearEnd ? patienceAtLights
         : patienceInTheEnd;
 
-    /// <summary>Neither people nor a full street would stop it.</summary>
+    /// <summary>Neither people nor the player nor a full street would stop it.</summary>
     private bool HasFreeWay(TrafficCarBehaviour car, int side) => walks.AreFreeFor(car, side) && HasRoomBehind(car);
 
-    private static bool HasRoomBehind(TrafficCarBehaviour car) => NextLaneOf(car) is not { } target || HasRoom(target);
+    private static bool HasRoomBehind(TrafficCarBehaviour car) => !car.IsHeldByPlayer && (NextLaneOf(car) is not { } target || HasRoom(target));
 
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
     private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
