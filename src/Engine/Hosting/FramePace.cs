@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -16,7 +17,7 @@ internal sealed class FramePace
     private ulong measuredSince = SDL_GetTicksNS();
     private int measured;
     private bool screenKeepsPace = true; // until it proves otherwise: drivers say yes and do not wait
-    private double shown = SDL_GetTicksNS() / (double)Second;
+    private double shown = Now;
 
     /// <summary>Waits until the next picture is due.</summary>
     public void Wait()
@@ -44,7 +45,7 @@ internal sealed class FramePace
     {
         const double share = 0.1; // of the difference that one frame makes good
 
-        double now = SDL_GetTicksNS() / (double)Second;
+        double now = Now;
         double frame = 1.0 / Math.Clamp(Application.FrameCap, 1, 1000);
         double expected = shown + frame;
         double late = now - expected;
@@ -53,6 +54,24 @@ internal sealed class FramePace
         shown = present;
         return Math.Max(0, passed);
     }
+
+    /// <summary>
+    /// Seconds, also those in which the computer sleeps: another day or week may have begun then. The usual clock of Linux leaves them out.
+    /// </summary>
+    private static unsafe double Now
+    {
+        get
+        {
+            const int sinceBoot = 7; // CLOCK_BOOTTIME
+            long* time = stackalloc long[2]; // seconds, nanoseconds
+            return OperatingSystem.IsLinux() && clock_gettime(sinceBoot, time) == 0
+                ? time[0] + time[1] / (double)Second
+                : SDL_GetTicksNS() / (double)Second;
+        }
+    }
+
+    [DllImport("libc")]
+    private static extern unsafe int clock_gettime(int clock, long* time);
 
     private void Judge(ulong frame)
     {
