@@ -41,6 +41,7 @@ public class DailyBonus : ModalWindow
     private DailyBonusDayEntry? currentDayEntry;
     private DateTime timeFromServer;
     private double receivedAt;
+    private FrameTask? newDays;
 
     /// <summary>Seven.</summary>
     public DailyBonusDayEntry[] entries = [];
@@ -87,7 +88,8 @@ public class DailyBonus : ModalWindow
             yield break;
 
         (timeFromServer, receivedAt, timeRecived) = (DateTimeOffset.FromUnixTimeSeconds(hello.Now).DateTime, Clock.RealNow, true);
-        EachHandler.Call(DueChanged);
+        newDays?.Stop();
+        newDays = Core.BehaviourHost.StartTask(TellNewDays());
         callBack?.Invoke();
     }
 
@@ -175,7 +177,18 @@ public class DailyBonus : ModalWindow
     protected override void Destroyed()
     {
         Core.BehaviourHost?.ApplicationPause -= HandleApplicationPause;
+        newDays?.Stop();
         base.Destroyed();
+    }
+
+    /// <summary>Now and at each midnight: a menu may stand for days.</summary>
+    private IEnumerator<Wait> TellNewDays()
+    {
+        while (true)
+        {
+            EachHandler.Call(DueChanged);
+            yield return Wait.RealSeconds((float)(TimeSpan.FromDays(1) - GetCurrentDate().TimeOfDay).TotalSeconds);
+        }
     }
 
     /// <summary>The game's clock stood while it was away, and another day may have begun.</summary>
