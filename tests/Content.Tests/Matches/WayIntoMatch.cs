@@ -73,9 +73,14 @@ public sealed class WayIntoMatch
         service.Pass(TimeSpan.FromDays(days));
         LocalService.Announce();
         Assert.True(game.StepUntil(() => MultiplayerState.isInitialized, limit: 10));
-        game.Step(3);
         var shown = page == WindowKeys.MainMenu ? Core.UI.GetWindow<MainMenuWindow>()!.togetherNote : Core.UI.GetWindow<TogetherWindow>()!.mapLabel;
-        Assert.Equal(Core.Locale.GetString(MultiplayerModule.GetWeeklyMissionPack()!.PackNameLocaleKey), shown.text, ignoreCase: true);
+        for (int week = 0; week < 2; week++)
+        {
+            game.Step(20);
+            Assert.Equal(Core.Locale.GetString(MultiplayerModule.GetWeeklyMissionPack()!.PackNameLocaleKey), shown.text, ignoreCase: true);
+            game.Step(frameTime: 7 * 86400); // the page stands, and the next week has another town
+        }
+
         Assert.Empty(game.Errors);
     }
 

@@ -74,6 +74,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         RewardManager.Changed += ShowDuels;
         CloudSave.LoadCompleteHandler += ShowShared;
         OBRINHandler.OBRINInitializedEvent += ShowTogether; // the service names the town of the week
+        OBRINHandler.WeekEnded += ShowTogether;
     }
 
     protected override void Destroyed()
@@ -85,6 +86,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         RewardManager.Changed -= ShowDuels;
         CloudSave.LoadCompleteHandler -= ShowShared;
         OBRINHandler.OBRINInitializedEvent -= ShowTogether;
+        OBRINHandler.WeekEnded -= ShowTogether;
         base.Destroyed();
     }
 

@@ -29,6 +29,8 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
     public PlateButton room = null!;
     public Label roomText = null!;
 
+    private int shownWeek;
+
     /// <summary>Into the next free room of the week; where no service brings players together, to those in the own network.</summary>
     [Callable]
     public void DriveNow()
@@ -101,9 +103,10 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
     {
         bool hasPlates = IsOnline && !ServiceAddress.IsOwn, isLooking = !IsOnline && (!ServiceAddress.IsKnown || Client.IsSigningIn);
         bool isOffline = !IsOnline && !isLooking;
-        if (!isNews && offline.Active == isOffline && looking.Active == isLooking && room.Interactive == hasPlates)
+        if (!isNews && offline.Active == isOffline && looking.Active == isLooking && room.Interactive == hasPlates && shownWeek == MultiplayerState.week)
             return;
 
+        shownWeek = MultiplayerState.week;
         (offline.Active, looking.Active) = (isOffline, isLooking);
         string address = ServiceAddress.Chosen.Value;
         offlineText.SetText(address == "" ? "offlineText" : "offlineAt", address);
