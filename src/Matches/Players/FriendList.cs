@@ -8,7 +8,10 @@ public static class FriendList
     public static IReadOnlyList<Friend> All => friends.Value;
 
     /// <summary>The one who waits for an answer to his challenge, or null.</summary>
-    public static Friend? Challenger => Array.Find(friends.Value, friend => friend.challenge != null);
+    public static Friend? Challenger => Array.Find(friends.Value, friend => friend.challenge != null && SecondsLeft(friend) > 0);
+
+    /// <summary>In which his challenge can still be accepted.</summary>
+    public static int SecondsLeft(Friend friend) => Math.Max(0, friend.challengeSecondsLeft - (int)(Clock.RealNow - heardAt.Value));
 
     public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
 
@@ -30,10 +33,11 @@ public static class FriendList
 
     private static void Take(GetFriendsArgs answer)
     {
-        friends.Value = answer.friends;
+        (friends.Value, heardAt.Value) = (answer.friends, Clock.RealNow);
         EachHandler.Call(changed.Value);
     }
 
     private static readonly PerRun<Friend[]> friends = new(() => []);
+    private static readonly PerRun<double> heardAt = new();
     private static readonly PerRun<Action?> changed = new();
 }

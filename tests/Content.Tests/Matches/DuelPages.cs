@@ -131,6 +131,8 @@ public sealed class DuelPages : IDisposable
         run.Service.Ask("Ida", MatchRoads.InitBattle, new BattleQuestion { entry = "i", category = DuelRun.Stake, opponents = [OBRINRequests.playerID] });
         var page = Core.UI.GetWindow<DuelsWindow>(WindowKeys.Duels)!;
         Assert.True(run.Game.StepUntil(() => page.turn.Text.StartsWith("Ida challenges you", StringComparison.Ordinal), limit: 5), page.turn.Text);
+        run.Game.Step(frameTime: 2.5f * 86400); // the page stands there
+        Assert.EndsWith("4 days left.", page.turn.Text);
         Assert.Empty(run.Game.Errors);
     }
 

@@ -299,7 +299,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     private void ShowTurn()
     {
         if (FriendList.Challenger is { } challenger)
-            turn.SetText("duelsYourTurn", challenger.name, OBRINUtil.SecondsToTimeString(challenger.challengeSecondsLeft));
+            turn.SetText("duelsYourTurn", challenger.name, OBRINUtil.SecondsToTimeString(FriendList.SecondsLeft(challenger)));
         else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is not { } battle)
             turn.SetText("duelsHow");
         else if (battle.score == null)
