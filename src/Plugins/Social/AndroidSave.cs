@@ -38,7 +38,15 @@ public sealed class AndroidSave : ICloudStore
 
     private JsonObject Current => IsAvailable ? onLineDict : offLineDict;
 
-    private static string Now => Clock.Wall.GetUtcNow().UtcDateTime.ToString("O", CultureInfo.InvariantCulture);
+    /// <summary>Now, but later than the copy that is changed: it may come from a computer whose clock is ahead.</summary>
+    private string NextTime
+    {
+        get
+        {
+            var (now, last) = (Clock.Wall.GetUtcNow().UtcDateTime, TimeOf(onLineDict));
+            return (now > last ? now : last.AddTicks(1)).ToString("O", CultureInfo.InvariantCulture);
+        }
+    }
 
     /// <summary>Once, where the configuration wants that devices share.</summary>
     public static void Open()
@@ -77,7 +85,7 @@ public sealed class AndroidSave : ICloudStore
     {
         if (IsAvailable)
         {
-            onLineDict[timeKey] = Now;
+            onLineDict[timeKey] = NextTime;
             offLineDict = Copy(onLineDict);
             isUploaded = false;
             if (isCloudSaveWorking)

@@ -81,6 +81,22 @@ public sealed class SharedValues : IDisposable
         Assert.Equal(6, RemotePrefsAgent.GetInt(Key));
     }
 
+    [Fact]
+    public void ThoseOfTheLastEveningCountWhateverTheClocksSay()
+    {
+        const string other = """{"coins found":7,"lastSave":"2999-01-01T00:00:00Z"}"""; // from a computer whose clock is ahead
+        SavedGames.Save("cloudsave", SomeUtils.GetBytes(other));
+        SignIn();
+        RemotePrefsAgent.SetInt(Key, 8);
+        RemotePrefsAgent.Save();
+        run.Step(0.3f);
+
+        Prefs.Set("AndroidSave", other); // there he goes on
+        StartAgain();
+        SignIn();
+        Assert.Equal(8, RemotePrefsAgent.GetInt(Key));
+    }
+
     private void StartAgain()
     {
         run.Dispose();
