@@ -1,3 +1,4 @@
+using Kerbline.Contracts;
 using Microsoft.Data.Sqlite;
 using OBRIN;
 
@@ -45,6 +46,25 @@ public sealed class DamagedData : IDisposable
         Assert.Equal(hasGood, run.SignIn("Ida").Id == id);
         Assert.Contains("is kept as", Assert.Single(run.Errors));
         Assert.True(Path.Exists(run.File + ".damaged"));
+    }
+
+    [Fact]
+    public void NoMessageHasTheNumberOfAnother()
+    {
+        var (ida, id) = run.SignIn("Ida");
+        long Hear()
+        {
+            run.Ask(MatchRoads.Send, new Message { receiver = id, kind = MessageKind.Text, key = "0" }, run.SignIn("Ben").Token);
+            long heard = run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages.Single().id;
+            run.Ask(MatchRoads.Messages, new MessagesQuestion { seen = [heard] }, ida);
+            return heard;
+        }
+
+        Hear();
+        Restart(() => { });
+        long last = Hear();
+        Restart(() => File.WriteAllText(run.File, "rubbish"));
+        Assert.True(Hear() > last, "Her game takes it for one that it knows.");
     }
 
     private void Restart(Action meanwhile)

@@ -34,7 +34,10 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         string kept = SetAside();
         bool hasGood = File.Exists(Good) && IsSound(Good);
         if (hasGood)
+        {
             File.Copy(Good, file);
+            PassOverNumbers();
+        }
         else
             Make(file);
 
@@ -70,6 +73,15 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         {
             return false;
         }
+    }
+
+    /// <summary>Those that were given since: games know by them which messages they have heard, and would take new ones for those.</summary>
+    private void PassOverNumbers()
+    {
+        const string counters = "sqlite_sequence"; // the database's own table, as soon as there is something to count
+        using var connection = Connect(file);
+        if (connection.ExecuteScalar<long>("SELECT COUNT(*) FROM sqlite_master WHERE name = @counters", new { counters }) > 0)
+            connection.Execute($"UPDATE {counters} SET seq = seq + 1000000");
     }
 
     private void KeepGood()
