@@ -149,6 +149,9 @@ public sealed class Client : Behaviour
         if (PlayerProfile.myNickname != answer.player.name) // he goes on with what he had on another computer
             requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { name = PlayerProfile.myNickname }));
 
+        if (PlayerProfile.ChosenCountry is { Length: > 0 } flag && flag != answer.player.country)
+            requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { country = flag }));
+
         userStatus = UserStatus.Active;
         if (isFirst)
         {

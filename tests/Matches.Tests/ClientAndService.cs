@@ -40,15 +40,17 @@ public class ClientAndService
     }
 
     [Fact]
-    public void OthersSeeTheNameWithWhichThePlayerGoesOn()
+    public void OthersSeeTheNameAndTheFlagWithWhichThePlayerGoesOn()
     {
         using var run = new MatchesRun();
         string own = PlayerKey.For("http://service/");
         run.Ask(own, MatchRoads.ChangePlayer, new PlayerChange { name = "Guest" });
         PlayerProfile.myNickname = "Vera"; // saved on another computer
+        PlayerProfile.SetCountry("FI"); // no service has heard of it
         run.SignIn();
         run.Host.StepSeconds(1);
-        Assert.Equal("Vera", run.Ask(own, MatchRoads.Player, new PlayerQuestion()).name);
+        var known = run.Ask(own, MatchRoads.Player, new PlayerQuestion());
+        Assert.Equal(("Vera", "FI", "FI"), (known.name, known.country, PlayerProfile.country));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace OBRIN;
 /// <summary>The player himself, as he shows himself to others.</summary>
 public static class PlayerProfile
 {
-    private const string nicknameKey = "obrin_nickname", preference = "MyNickname";
+    private const string nicknameKey = "obrin_nickname", countryKey = "obrin_country", preference = "MyNickname";
     private const string isFacebookKey = "BETTING_isFacebookAvatarSetAsPlayerPicture";
 
     /// <summary>Empty until he has chosen one, or a service has given him a guest name.</summary>
@@ -31,12 +31,12 @@ public static class PlayerProfile
     public static string guestName => guest.Value;
 
     /// <summary>Two capital letters; empty when unknown.</summary>
-    public static string country => known.Value?.country ?? Device.Region;
+    public static string country => ChosenCountry != "" ? ChosenCountry : known.Value?.country ?? Device.Region;
 
     /// <summary>Others see it, and he stands in the ranking of that country.</summary>
     public static void SetCountry(string code)
     {
-        known.Value?.country = code;
+        BettingData.SetText(countryKey, code);
         Client.Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { country = code }));
     }
 
@@ -92,6 +92,9 @@ public static class PlayerProfile
 
     /// <summary>Null when he has none, or one that cannot be read.</summary>
     public static T? GetCustomData<T>() where T : class => CustomRecords.Read<T>(UserData);
+
+    /// <summary>Empty: he has chosen no flag in this game.</summary>
+    internal static string ChosenCountry => BettingData.Text(countryKey);
 
     internal static string? Id => known.Value?.id;
 
