@@ -124,6 +124,22 @@ public sealed class Meetings
     }
 
     [Fact]
+    public void AServiceThatIsAwayIsNotAFriendWithoutTime()
+    {
+        using var run = new DuelRun();
+        var page = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        run.Service.Reach(false);
+        page.Show(
+            new Friend { id = run.Service.IdOf("Ida"), name = "Ida", status = UserStatus.Active },
+            Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake)!);
+        Assert.True(run.Game.StepUntil(() => page.stage != DrawingOpponentWindowControl.Stage.Drawing, limit: 60));
+        Assert.Equal(DrawingOpponentWindowControl.Stage.Failed, page.stage);
+        run.Service.Reach(true);
+        page.GoOn();
+        Assert.True(run.Game.StepUntil(() => run.MessagesOf("Ida").Any(message => message.kind == MessageKind.Invitation), limit: 10));
+    }
+
+    [Fact]
     public void SomebodyElseWhoTakesHisQuestionBackDisturbsNoAgreement()
     {
         using var run = new DuelRun();

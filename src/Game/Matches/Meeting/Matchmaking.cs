@@ -274,8 +274,11 @@ public sealed class Matchmaking : Behaviour
         pendingInvitations.Add(invitation);
         message.RequestFailed += () =>
         {
-            if (currentInvitation == invitation)
-                Fail();
+            if (currentInvitation != invitation)
+                return;
+
+            MatchmakingManager.isServiceAway = message.Refusal == null;
+            Fail();
         };
         RunTask(WithdrawLater(invitation));
     }

@@ -49,7 +49,7 @@ public static class MatchmakingManager
     public static bool isServiceAway
     {
         get => away.Value;
-        private set
+        internal set
         {
             if (away.Value == value)
                 return;

@@ -341,7 +341,7 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         }
 
         friend ??= FriendList.All.FirstOrDefault(other => other.id == Opponent?.id);
-        SetStage(friend == null ? Stage.Failed : Stage.Refused);
+        SetStage(friend == null || MatchmakingManager.isServiceAway ? Stage.Failed : Stage.Refused);
     }
 
     private void ShowPotOf(StakeLevel? stake) => stakesFrame.SetStakeFrame(int.TryParse(stake?.levelId, out int number) ? Math.Max(number, 0) : 0);
