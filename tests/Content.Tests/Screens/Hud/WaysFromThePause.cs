@@ -75,6 +75,17 @@ public sealed class WaysFromThePause : IDisposable
     }
 
     [Fact]
+    public void TheNextStreetIsNamedInTheLanguageThatWasChosenOnTheWay()
+    {
+        WaitForPlay();
+        game.Step(2);
+        var turn = World.Find<GPSHUDDirection>()!.gpsDirectionEntries[0].directionLabel;
+        Assert.Equal("Turn right, Station Road", turn.Text);
+        Languages.Choose("zh");
+        Assert.DoesNotContain(turn.Text, char.IsAsciiLetter);
+    }
+
+    [Fact]
     public void CoinsOfAMissionAreCountedUntilThePausePaysThem()
     {
         WaitForPlay();

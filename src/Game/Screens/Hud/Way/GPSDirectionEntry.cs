@@ -61,12 +61,7 @@ public class GPSDirectionEntry : Behaviour
         HideIcons();
         icon?.Active = true;
         shown = (key, street);
-        if (key is not (LEFT_INTO_KEY_NAME or RIGHT_INTO_KEY_NAME))
-            directionLabel.SetText(key);
-        else if (isBrief)
-            directionLabel.SetText(street);
-        else
-            directionLabel.SetText(key, Core.Locale.GetString(street));
+        Tell();
     }
 
     public void HideIcons() => leftIcon.Active = rightIcon.Active = straightIcon.Active = backIcon.Active = targetIcon.Active = false;
@@ -89,5 +84,27 @@ public class GPSDirectionEntry : Behaviour
             distanceLabel.SetTextDirectly(Core.Locale.GetString(HERE_KEY_NAME));
 
         isHere = metres < here;
+    }
+
+    protected override void Started() => Core.Locale.LanguageChanged += Translate;
+
+    protected override void Destroyed() => Core.Locale?.LanguageChanged -= Translate;
+
+    /// <summary>Labels follow the language by themselves, but not the names that were put into their texts.</summary>
+    private void Translate(string language)
+    {
+        isHere = false;
+        Tell();
+    }
+
+    private void Tell()
+    {
+        var (key, street) = shown;
+        if (key is not (LEFT_INTO_KEY_NAME or RIGHT_INTO_KEY_NAME))
+            directionLabel.SetText(key);
+        else if (isBrief)
+            directionLabel.SetText(street);
+        else
+            directionLabel.SetText(key, Core.Locale.GetString(street));
     }
 }
