@@ -13,7 +13,6 @@ public sealed class TownNames : Sign
     private static readonly TextStyle streetName = TextStyles.Text(22) with { Width = 80, Weight = 550, Edge = Palette.DeepInk, EdgeWidth = 3 };
     private static readonly TextStyle placeName = TextStyles.Bold(24) with { Width = 85, Edge = Palette.DeepInk, EdgeWidth = 4 };
 
-    private const float letter = 0.48f; // of the size
     private const float halfSign = 20, row = 34; // units
 
     private ITownMap? view;
@@ -38,7 +37,7 @@ public sealed class TownNames : Sign
 
     private Vector2 Free(Vector2 place, MapName name)
     {
-        var reach = new Vector2(Core.Locale.GetString(name.TextKey).Length * letter * placeName.Size / 2 + halfSign, row);
+        var reach = new Vector2(placeName.Measure(Core.Locale.GetString(name.TextKey)).X / 2 + halfSign, row);
         foreach (int rows in (ReadOnlySpan<int>)[0, -1, 1, -2, 2])
         {
             var there = place with { Y = place.Y + rows * row };
@@ -58,7 +57,7 @@ public sealed class TownNames : Sign
         const float middle = 0.356f; // of the size
         string text = Core.Locale.GetString(name.TextKey);
         bool isStreet = name.Room > 0;
-        if (isStreet && text.Length * letter * streetName.Size > name.Room * scale)
+        if (isStreet && streetName.Measure(text).X > name.Room * scale)
             return;
 
         var style = isStreet ? streetName : placeName;
