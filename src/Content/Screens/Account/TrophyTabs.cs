@@ -42,7 +42,7 @@ internal static class TrophyTabsPlace
     /// <param name="own">0: trophies, 1: lists.</param>
     public static void TrophyTabs(this Area page, int own)
     {
-        var part = page.Held(0, 1);
+        var part = page.Edge(0, 1);
         var group = part.Segments(("trophyBadges", Icons.Medal), ("trophyLists", Icons.Figures));
         group.At(Style.SideMargin + 68, 152, wide, 62);
         (group.choices[0].isOn, group.choices[1].isOn) = (own == 0, own == 1);
