@@ -34,7 +34,7 @@ internal static class RadioScreen
             buttons[i] = AddStation(panel.Add<Area>($"Station {i}").At(side, 262 + i * (rowHeight + 6), width - 2 * side, rowHeight));
 
         radio._radioPlaylistPanel = window.Object.Add<RadioPlaylistPanel>(list => list._playlistButtons = buttons);
-        panel.Paragraph("radioOwn", Style.Soft, Palette.SoftText).At(side, height - 136, 470, 100);
+        panel.Paragraph("radioOwn", Style.Soft, Palette.SoftText).At(side, height - 136, 450, 100);
         radio.BannerFrame = AddBanner(panel.Add<Area>("Banner").At(side, height - 136, 470, 100));
         panel.MainButton("mapDriveOn", Icons.Steering).Key(Shortcut.Back).At(width - side - 330, height - 136, 330, 88).Closes("RadioWindow");
     });
