@@ -40,7 +40,7 @@ public sealed class SlowComputers : IDisposable
         Assert.Equal("Medium_Slow", Visit(quick, () =>
         {
             AndroidQualityChangeManager.Instance.minFPSToChangeQuality = 100_000;
-            PropertyKeys.Quality.Value = ChangeQualitySettings.GetCurrentQualityName(); // as the page does
+            PropertyKeys.Quality.Value = ChangeQualitySettings.GetCurrentQualityName(); // as the page once did
             Drive();
         }, seconds: 20));
         Assert.Equal("Medium_Slow", Visit(quick));

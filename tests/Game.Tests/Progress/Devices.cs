@@ -76,6 +76,8 @@ public sealed class Devices
         using var run = new LevelRun();
         DevicePerformance.Instance.InitPerformance();
         PropertyKeys.Quality.Value = chosen;
+        new SceneObject("Page of settings").Add<QualityPropertyValueBinding>(); // a look at it is no choice
+        run.Host.Step();
         PM.CoreModule.QuietPlugins.Parameters["PERFORMANCE_CLASS_REDEFINE"] = "Slow=" + PerformanceClassConfig.ThisDevice;
         DevicePerformance.Instance.ReadSettings();
         Assert.Equal(expected, DevicePerformance.Instance.PerformanceClass);

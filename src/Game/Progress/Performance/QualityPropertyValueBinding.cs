@@ -4,7 +4,10 @@ using Velmorin.UI;
 
 namespace Performance;
 
-/// <summary>One of several toggles, each for a class of quality. Choosing one stores and applies it, and the others follow.</summary>
+/// <summary>
+/// One of several toggles, each for a class of quality. Choosing one stores and applies it, and the others follow. Until then they only tell
+/// what the computer got: a look at them is no choice.
+/// </summary>
 public class QualityPropertyValueBinding : Behaviour
 {
     public DevicePerformanceClass quality;
@@ -20,12 +23,15 @@ public class QualityPropertyValueBinding : Behaviour
     {
         toggle = Object.Get<Toggle>();
         property = Core.Data.GetProperty<string?>(qualityPropertyName, null, persistance);
-        property.Value ??= ChangeQualitySettings.GetCurrentQualityName();
-        if (toggle != null)
-            toggle.ValueChanged += OnToggled;
-
         property.ValueChanged += Show;
         Show(property.Value);
+    }
+
+    /// <summary>Measurements and services may have changed it since the last look.</summary>
+    protected override void Switched(bool on)
+    {
+        if (on && property != null)
+            Show(property.Value);
     }
 
     protected override void Destroyed()
@@ -42,14 +48,16 @@ public class QualityPropertyValueBinding : Behaviour
         if (Row is not { } row)
             return;
 
-        bool isSelected = row.qualitySettingName == chosen;
+        bool isSelected = row.qualitySettingName == (chosen ?? ChangeQualitySettings.GetCurrentQualityName());
         if (toggle != null)
         {
+            toggle.ValueChanged -= OnToggled; // only the player chooses
             toggle.isOn = isSelected;
+            toggle.ValueChanged += OnToggled;
             toggle.Interactive = !isSelected;
         }
 
-        if (isSelected)
+        if (isSelected && chosen != null)
             DevicePerformance.Instance.SetPerformanceClass(quality);
     }
 
