@@ -60,7 +60,7 @@ internal static class GiftsScreen
         {
             gift.playerAvatar = row.Add<Portrait>("Face").Wish(86, 86);
             var words = row.Column(0).Wish(height: 84, least: 0);
-            gift.nameLabel = words.Text("", Style.Bold with { Size = 30 }).Wish(height: 40, least: 0);
+            gift.nameLabel = words.Text("", Style.Bold with { Size = 30 }).OfPlayer().Wish(height: 40, least: 0);
             var message = words.Row(12).Wish(height: 44);
             gift.messageLabel = message.Text("", Style.Bold with { Size = 30 }, Palette.Main).Wish(least: 0);
             gift.coin = message.Add<Coin>("Coin").Wish(36, 36).Object;
@@ -82,7 +82,7 @@ internal static class GiftsScreen
         root.Add<FriendPanelExtension>(friend =>
         {
             friend.playerAvatar = card.Area.Add<Portrait>("Face").At(wide / 2 - 56, 14, 112, 112);
-            friend.nameLabel = card.Area.Text("", TextStyles.Strong(36)).Centred(wide / 2, 151, wide - 24);
+            friend.nameLabel = card.Area.Text("", TextStyles.Strong(36)).OfPlayer().Centred(wide / 2, 151, wide - 24);
             var give = card.Area.Row(12, TextAlign.Centre).At(0, 172, wide, 56);
             give.Add<Coin>("Coin").Wish(34, 34);
             give.Text("giftsGive", Style.Bold with { Size = 26 }, Palette.Main);

@@ -72,7 +72,7 @@ internal static class RankingRows
         panel.rankText = row.Text("", TextStyles.Strong(46), Palette.SoftText).Wish(96);
         panel.rankText.Align = TextAlign.Centre;
         panel.pictureImage = row.Add<Portrait>("Face").Wish(side, side);
-        panel.nameText = row.Text("", Style.Bold with { Size = 29 }).Wish(least: 0);
+        panel.nameText = row.Text("", Style.Bold with { Size = 29 }).OfPlayer().Wish(least: 0);
         panel.flag = row.Add<PictureWidget>("Flag").Wish(33, 22);
         panel.flag.TakesPointer = false;
         panel.partner = row.Icon(Icons.Wheel, Palette.SoftText).Wish(26, 26);
@@ -112,7 +112,7 @@ internal static class RankingRows
         panel.badge = place.Add<PictureWidget>("Medal").Covering();
         (panel.badge.KeepAspect, panel.badge.TakesPointer) = (true, false);
         panel.playerAvatar = row.Add<Portrait>("Face").Wish(side, side);
-        panel.playerName = row.Text("", Style.Bold with { Size = height > 66 ? 29 : 26 }).Wish(least: 0);
+        panel.playerName = row.Text("", Style.Bold with { Size = height > 66 ? 29 : 26 }).OfPlayer().Wish(least: 0);
         if (hasPrizes)
             panel.shield = row.Add<RankShield>("Rank").Wish(38, 40);
 

@@ -32,6 +32,13 @@ public static class Texts
         return label;
     }
 
+    /// <summary>For what players call themselves: where it needs more room than there is, it ends in dots.</summary>
+    public static Label OfPlayer(this Label label)
+    {
+        label.Overflow = TextOverflow.Dots;
+        return label;
+    }
+
     /// <summary>Texts of one group are written equally large, as small as the longest needs it.</summary>
     public static Label SameSizeAs(this Label label, string group)
     {
