@@ -13,7 +13,7 @@ namespace Kerbline.Content.Player;
 
 /// <summary>
 /// Steering, pedals and gear lever for fingers, each for either hand. They appear with the first touch, also one in the menu, and go when the
-/// player takes another device.
+/// player takes another device. While a window has the keys they are away: they would lie over its buttons.
 /// </summary>
 internal sealed class TouchControls : Behaviour
 {
@@ -47,11 +47,12 @@ internal sealed class TouchControls : Behaviour
 
     protected override void Destroyed() => InputDevices.LastChanged -= Follow;
 
+    protected override void Frame() =>
+        layouts.Active = InputDevices.Last == InputDevice.Touch && InputManager.ProfileState == ProfileState.Gameplay;
+
     private void Follow(InputDevice device)
     {
-        bool isTouch = device == InputDevice.Touch;
-        layouts.Active = isTouch;
-        if (!isTouch || Core.Data == null)
+        if (device != InputDevice.Touch || Core.Data == null)
             return;
 
         Object.Get<SteeringOptionsManager>()!.TakeSaved();

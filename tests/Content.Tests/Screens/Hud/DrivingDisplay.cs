@@ -159,7 +159,11 @@ public sealed class DrivingDisplay : IDisposable
         Touch(Vector2.One);
         LevelLoader.LoadLevel();
         WaitForPlay();
-        Assert.True(World.Find<SteeringOptionsManager>()!.CurrentSteeringSetupObject?.ActiveInScene);
+        var wheel = World.Find<SteeringOptionsManager>()!.CurrentSteeringSetupObject!;
+        Assert.True(wheel.ActiveInScene);
+        Core.UI.GetWindow<PauseWindow>()!.ShowPause(); // with buttons in the same place
+        game.WaitForWindow(WindowKeys.Pause);
+        Assert.False(wheel.ActiveInScene);
     }
 
     [Fact]
