@@ -1,7 +1,7 @@
 namespace Kerbline.Engine.Input;
 
 /// <summary>Waits for one press on one device, for the choice of keys.</summary>
-internal sealed class SourceListener(InputDevice device)
+internal sealed class SourceListener(InputDevice device, bool buttonsOnly)
 {
     private readonly Pending<InputSource> heard = new();
 
@@ -16,7 +16,7 @@ internal sealed class SourceListener(InputDevice device)
             return true;
         }
 
-        bool isPress = news.Kind == InputEventKind.Down || news.Kind == InputEventKind.Pushed && IsNewPush(news);
+        bool isPress = news.Kind == InputEventKind.Down || news.Kind == InputEventKind.Pushed && !buttonsOnly && IsNewPush(news);
         if (!isPress || news.Source.Device != device)
             return false;
 

@@ -256,6 +256,11 @@ public class InputTests
         game.Step();
         Assert.True(brake.WentDown);
 
+        var button = Bindings.Listen(InputDevice.Pad, buttonsOnly: true);
+        game.Input.Set(pad, PadAxis.RightTrigger, 1);
+        game.Step();
+        Assert.Equal((false, 1f), (button.IsDone, pad.Axis(PadAxis.RightTrigger)));
+
         var none = Bindings.Listen(InputDevice.Pad);
         game.Input.Tap(Keys.Escape);
         game.Step();

@@ -47,9 +47,10 @@ public sealed class KeyRow : Behaviour
             Bindings.StopListening();
     }
 
+    /// <summary>Only for a button: sticks and triggers steer and drive, whatever else they would do.</summary>
     private void Ask(Button pressed)
     {
-        var press = Bindings.Listen(device); // gives up what waited before, which may be this row
+        var press = Bindings.Listen(device, buttonsOnly: true); // gives up what waited before, which may be this row
         Wait(true);
         press.Done += heard =>
         {
