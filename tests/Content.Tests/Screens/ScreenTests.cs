@@ -77,6 +77,14 @@ public sealed class ScreenTests : IDisposable
         game.Input.Tap(Keys.Up);
         game.Step(2);
         Assert.False(sign.ShowsPad);
+
+        game.Input.Set(pad, PadButton.Up, true);
+        game.Input.Set(pad, PadButton.Up, false);
+        game.Step(2);
+        Assert.True(sign.ShowsPad);
+        game.Input.Unplug(pad);
+        game.Step(2);
+        Assert.False(sign.ShowsPad);
     }
 
     [Fact]
