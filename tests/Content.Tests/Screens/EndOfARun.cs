@@ -7,6 +7,7 @@ using Kerbline.Engine.Interface;
 using Kerbline.Engine.Physics;
 using PM;
 using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
@@ -126,6 +127,21 @@ public sealed class EndOfARun : IDisposable
         Assert.InRange(Clock.RealNow - pressed, 0, 2); // with the words that he closes
         Assert.Equal(("level01", PMGameState.gameplay), (GameplaySettings.Mission.Value?.missionName, PluginManager.GetGameState()));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>He has put the rewind on the key that usually ends the drive there.</summary>
+    [Fact]
+    public void TheKeyThatWindsBackEndsNoRun()
+    {
+        KeyList.Assign(DriverActions.Rewind, Keys.Enter);
+        game.StepSeconds(3);
+        Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
+        var recorder = GameStateRecorder.Instance!;
+        Assert.True(game.StepUntil(() => recorder.State == GameStateRecorder.RecorderState.Rewinding, limit: 1));
+        game.Step(2);
+        game.Input.Press(Keys.Enter);
+        game.StepSeconds(1);
+        Assert.Equal(GameStateRecorder.RecorderState.Rewinding, recorder.State);
     }
 
     [Fact]

@@ -1,4 +1,7 @@
 using GameStateRecording;
+using Kerbline.Content.Screens.Kit;
+using Kerbline.Engine.Input;
+using VirovovIror.Controls;
 using VirovovIror.Scoring;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -28,9 +31,17 @@ public sealed class RewindEnd : Behaviour
 
     protected override void Switched(bool on)
     {
-        if (on)
-            Frame();
+        if (!on)
+            return;
+
+        var key = new Shortcut(Winds(Keys.Enter) ? Keys.End : Keys.Enter, Winds(PadButton.North) ? PadButton.Down : PadButton.North);
+        button.Get<ShortcutReader>()!.shortcut = button.GetInChildren<KeySign>(inactiveToo: true)!.Shortcut = key;
+        Frame();
     }
+
+    /// <summary>The driver has chosen it for something that he does now: it must not end his drive.</summary>
+    private static bool Winds(InputSource source) => Bindings.UsedBy(source)?.Name
+        is DriverActions.Rewind or DriverActions.SteerLeft or DriverActions.SteerRight or DriverActions.Accelerate or DriverActions.Pause;
 
     protected override void Frame()
     {
