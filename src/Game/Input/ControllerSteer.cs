@@ -19,9 +19,7 @@ public sealed class ControllerSteer : PadControll
             lessWhenFast = PropertyKeys.LessSteeringWhenFast.Property;
     }
 
-    protected override float Read(IInputDevice pad)
-    {
-        float push = pad.LeftStickX != 0 ? pad.LeftStickX : pad.DPadX;
-        return lessWhenFast.Value ? push * reach.Now * reach.Tightest : push;
-    }
+    protected override float Read(IInputDevice pad) => pad.LeftStickX != 0 ? pad.LeftStickX : pad.DPadX;
+
+    protected override float Measure(float pushed) => lessWhenFast.Value ? pushed * reach.Now * reach.Tightest : pushed;
 }

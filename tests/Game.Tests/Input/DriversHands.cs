@@ -77,6 +77,21 @@ public sealed class DriversHands : IDisposable
         Assert.Equal(1, Player.Throttle);
     }
 
+    /// <summary>It lies beside the keyboard.</summary>
+    [Fact]
+    public void AWornStickTakesNoWheelOutOfHisHands()
+    {
+        var pad = game.Input.PlugPad();
+        game.Input.Press(Keys.D);
+        game.StepSeconds(0.7f);
+        foreach (float push in (float[])[0.13f, 0.11f, 0.15f])
+        {
+            game.Input.Set(pad, PadAxis.LeftX, push);
+            game.Step(2);
+            Assert.Equal(1, Player.Steer);
+        }
+    }
+
     [Fact]
     public void AFingerOnAPedalDrivesUntilItLeaves()
     {
