@@ -21,15 +21,14 @@ public sealed class KeyPedal : InputControll
     protected override void Frame()
     {
         key ??= new DriverKey(action);
-        if (key.WentDown)
-        {
-            Register();
-            if (name == ControlNames.Throttle)
-                ThrottlePress.Tell();
-        }
+        if (key.WentDown && name == ControlNames.Throttle)
+            ThrottlePress.Tell();
 
         // Keys on a pad may be pressed by half.
         float wanted = backwards.Ease(name, key.Value);
+        if (key.WentDown || Value == 0 && wanted > 0) // it may have been held since before a window closed
+            Register();
+
         bool isGentle = wanted > Value && Value >= quickShare;
         float step = isGentle ? (1 - quickShare) * Clock.RealDelta / gentleTime : Clock.RealDelta / QuickTime;
         Value = Maths.MoveTowards(Value, !isGentle && wanted > quickShare && Value < quickShare ? quickShare : wanted, step);

@@ -48,10 +48,11 @@ public sealed class KeySteer : InputControll
 
     protected override void Frame()
     {
-        if (left.WentDown || right.WentDown)
+        float pressed = right.Value - left.Value;
+        if (left.WentDown || right.WentDown || turn == 0 && pressed != 0) // they may have been held since before a window closed
             Register();
 
-        float wanted = trailer.Steer(right.Value - left.Value);
+        float wanted = trailer.Steer(pressed);
         turn = wanted * turn < 0 || MathF.Abs(wanted) < MathF.Min(MathF.Abs(turn), 1) ? Straighten(wanted) : Turn(wanted);
         Value = Math.Clamp(lessWhenFast.Value ? turn * reach.ByKey : turn, -1, 1);
     }

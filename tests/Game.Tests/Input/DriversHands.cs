@@ -159,6 +159,10 @@ public sealed class DriversHands : IDisposable
         game.Input.Press(Keys.D);
         game.StepSeconds(0.5f);
         Assert.Equal((0, 0), (Player.Throttle, Player.Steer));
+
+        InputManager.SetProfileState(ProfileState.Gameplay); // the key is still held, and nothing has steered yet
+        game.StepSeconds(0.7f);
+        Assert.Equal(1, Player.Steer);
     }
 
     [Fact]
