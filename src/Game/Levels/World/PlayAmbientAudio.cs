@@ -27,13 +27,18 @@ public class PlayAmbientAudio : Behaviour
         if (GameManager.Instance is { } level)
             level.VehicleLoaded -= Play;
 
-        if (sound == null)
+        if (sound is not { IsPlaying: true })
+        {
+            GiveBack();
             return;
+        }
 
         sound.Loop = false;
+        sound.SoundPlaybackStopped += GiveBack;
         sound.FadeOut(fadeTime);
-        sound = null;
     }
+
+    private void GiveBack() => Core.Audio?.DeleteCoreAudioSource(ref sound);
 
     /// <summary>The scenery may stand before the level does.</summary>
     private void Listen()
