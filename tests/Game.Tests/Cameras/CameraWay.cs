@@ -136,6 +136,31 @@ public sealed class CameraWay
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Backwards in a garage it hangs over the tail. Whoever begins anew then is elsewhere, and so is the camera, at once.</summary>
+    [Fact]
+    public void ACutLeavesNothingOfTheLastPlace()
+    {
+        using var game = new HeadlessHost();
+        var target = new SceneObject("Target");
+        target.Transform.Position = new Vector3(0, 1, 0);
+        var rig = Add(target, pitch: 20);
+        rig.Object.Add<ObstaclesCheck>(check => check.cameraColliders = [rig.camera.Transform]);
+        CameraSettingsManager.Instance.currentPosition = RelativeCameraPosition.Front;
+        Wall(-2, width: 8);
+        var roof = new SceneObject("Roof") { Fixed = true };
+        roof.Transform.Position = new Vector3(0, 4, 0);
+        roof.Add<BoxShape>(box => box.Size = new Vector3(20, 0.2f, 20));
+        game.StepSeconds(2);
+        Assert.Equal(1, rig.TailShare);
+
+        CameraSettingsManager.Instance.currentPosition = RelativeCameraPosition.Back;
+        target.Transform.Position = new Vector3(0, 1, 100);
+        rig.SetInPlaceImmediately();
+        Assert.Equal((0, false), (rig.TailShare, rig.Object.Get<ObstaclesCheck>()!.isForcingDistance));
+        var back = Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(new(20, 0, 0))) * -10;
+        Assert.InRange(Vector3.Distance(rig.Transform.Position, target.Transform.Position + back), 0, 0.01f);
+    }
+
     [Fact]
     public void GoesOnWhileTheGameIsPaused()
     {
