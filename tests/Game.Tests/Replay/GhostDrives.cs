@@ -58,6 +58,31 @@ public sealed class GhostDrives : IDisposable
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>The best time of a mission is one for all of them.</summary>
+    [Fact]
+    public void EachVehicleKeepsItsOwnBestRun()
+    {
+        run.Play("level01");
+        Drive(seconds: 1, speed: 12);
+        Win();
+        var kept = new List<byte[]?>();
+        foreach (float seconds in (ReadOnlySpan<float>)[3, 4, 2])
+        {
+            LevelRun.Choose("level01", vehicle: "RoadTrain");
+            LevelLoader.LoadLevel();
+            run.Host.Step(2);
+            run.WaitFor(GameState.Playing);
+            Drive(seconds, speed: 8);
+            Win();
+            kept.Add(Files.Read(file.Replace("Box", "RoadTrain", StringComparison.Ordinal)));
+        }
+
+        Assert.NotNull(kept[0]);
+        Assert.Equal(kept[0], kept[1]);
+        Assert.NotEqual(kept[1], kept[2]);
+        Assert.Empty(run.Errors);
+    }
+
     [Fact]
     public void WhatWasTakenBackIsNotKept()
     {

@@ -36,6 +36,9 @@ public class GhostManager : Behaviour
     private GameManager? level;
     private bool isAwaited;
 
+    /// <summary>Seconds of the drive that was kept with this vehicle; infinite: none.</summary>
+    private float keptTime;
+
     /// <summary>Null outside of a level.</summary>
     public static GhostManager? Instance => World.Single<GhostManager>();
 
@@ -147,7 +150,9 @@ public class GhostManager : Behaviour
         if (element is { recordGhostData: true } || recordGhost || recordOnStart && IsForBestRuns)
             currentGhostRecorder = vehicle.Object.Add<GhostRecorder>();
 
-        if (FindDrive(element) is not { } drive)
+        var drive = FindDrive(element);
+        keptTime = drive?.Time ?? float.PositiveInfinity;
+        if (drive == null)
             return;
 
         LoadGhost(GameplaySettings.VehicleId.Value ?? "", drive);
@@ -168,7 +173,9 @@ public class GhostManager : Behaviour
             waiting.Play();
     }
 
-    /// <summary>The result has been saved by now: the best time is this run's own when it is the best.</summary>
+    /// <summary>
+    /// The result has been saved by now: the best time is this run's own when it is the best. With another vehicle the player may have been faster.
+    /// </summary>
     private void HandleGameFinished()
     {
         DestroyCurrentGhost();
@@ -176,7 +183,7 @@ public class GhostManager : Behaviour
             return;
 
         float best = level.CurrentScoreData?.TimeBest ?? 0;
-        if (best <= 0 || level.GameResult == GameResult.Finished && best >= run.ScoredTime)
+        if (best <= 0 || level.GameResult == GameResult.Finished && run.ScoredTime <= MathF.Max(best, keptTime))
             recorder.Save();
         else
             recorder.Cancel();
