@@ -14,6 +14,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.States;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Tests.Matches;
 
@@ -32,6 +33,8 @@ public sealed class WholeDuel
         BettingManager.forceBot = true;
         var progress = Core.GetModule<TrackLastUnlockedCarAndScenery>()!;
         progress.SetLastScenery("scenery01", -1);
+        CommonCommands.SetVehicle(new VehicleParam { vehicle = "Hollin_M8" }); // duels are for cars
+        string own = PlayerCar.Own;
         DuelRun.Search();
         Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
         MatchmakingManager.PlayWithOpponent(run.Found!);
@@ -39,6 +42,7 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         Assert.True(TarvoAsyncMultiplayerManager.IsChallengeRunning);
         Assert.Equal(("scenery01", -1), (GameplaySettings.MissionPack.Value!.PackNameKey, progress.lastPlayedMission.Value)); // the menu goes on where he was
+        Assert.Equal(own, GameplaySettings.VehicleId.Value);
         Assert.Equal(GhostPlayer.State.play, GhostManager.Instance!.ghostCar!.state);
         var partner = run.Found!.opponentData!;
         Assert.Equal(PlayerCar.Of(partner.id, partner.userData), TarvoAsyncMultiplayerManager.lastMatchData!.enemyVehicle); // as on the page before

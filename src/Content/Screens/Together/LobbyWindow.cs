@@ -52,7 +52,7 @@ public sealed class LobbyWindow : MultiplayerInitView
     {
         MultiplayerModule.ChooseWeeklyPack();
         RentCar.TakeAgain();
-        GameplaySettings.VehicleId.Value = PlayerCar.Own;
+        GameplaySettings.VehicleId.Value = PlayerCar.Chosen;
         base.OnWillShow();
         borrow.Active = RentCar.Lendable.Length > 0;
         Core.UI.HideWindow(WindowKeys.MiscHUD); // the room's plate stands there
@@ -80,8 +80,8 @@ public sealed class LobbyWindow : MultiplayerInitView
         if (Networking.myPlayer is { } me && me.GetPlayerProperty(MultiplayerModule.PlayerPictureHashKey) == null)
             me.SetPlayerProperty(MultiplayerModule.PlayerPictureHashKey, OwnFace());
 
-        if (Networking.myPlayer is { } driver && !PlayerCar.Own.Equals(driver.GetPlayerProperty(MultiplayerModule.PlayerVehiclePropertyKey)))
-            driver.SetPlayerProperty(MultiplayerModule.PlayerVehiclePropertyKey, PlayerCar.Own); // he comes from the garage
+        if (Networking.myPlayer is { } driver && !PlayerCar.Chosen.Equals(driver.GetPlayerProperty(MultiplayerModule.PlayerVehiclePropertyKey)))
+            driver.SetPlayerProperty(MultiplayerModule.PlayerVehiclePropertyKey, PlayerCar.Chosen); // he comes from the garage
 
         count.SetTextDirectly(isWaiting ? "" : $"{players.Length} / {playerInfo.Length}");
         plate.Code = Networking.Hosted?.RoomName ?? "";

@@ -6,8 +6,11 @@ namespace OBRIN;
 /// <summary>Which car belongs to whom on pages about players.</summary>
 public static class PlayerCar
 {
-    /// <summary>The player's own one.</summary>
-    public static string Own => GameplaySettings.VehicleId.Value is { Length: > 0 } chosen && ItemsGroup<VehicleInfo>.GetItem(chosen) != null
+    /// <summary>With which the player drives duels and leagues: they are for cars, whatever else he has taken.</summary>
+    public static string Own => GameplaySettings.VehicleFor(VehicleInfo.VehicleType.Car) ?? Chosen;
+
+    /// <summary>What he has taken, of any kind: so he comes into a match.</summary>
+    public static string Chosen => GameplaySettings.VehicleId.Value is { Length: > 0 } chosen && ItemsGroup<VehicleInfo>.GetItem(chosen) != null
         ? chosen : ItemsGroup<VehicleInfo>.DefaultID ?? "";
 
     /// <summary>Who has told none, such as practice partners, always has the same one by his id.</summary>
