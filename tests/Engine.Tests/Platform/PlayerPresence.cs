@@ -14,13 +14,14 @@ public class PlayerPresence
         long frames = Clock.FrameCount;
 
         (Application.Presence.HasFocus, Application.Presence.IsMinimized) = (false, true);
-        game.Step(10, 0.5f);
+        game.Step(frameTime: 1_000_000); // for days
+        game.Step(100, 0.05f);
         Assert.Equal(frames, Clock.FrameCount);
 
         (Application.Presence.HasFocus, Application.Presence.IsMinimized) = (true, false);
         game.Step();
         Assert.Equal(["focused False", "paused True", "paused False", "focused True"], news);
-        Assert.Equal(5, Clock.RealNow, 0.1);
+        Assert.Equal(1_000_005, Clock.RealNow, 0.1);
     }
 
     [Fact]
