@@ -49,7 +49,8 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         {
             var parts = Unpack(SavedGames.Load(Name) ?? []);
             Make(automatic);
-            foreach (var old in All.Where(copy => copy.Name.StartsWith(automatic, StringComparison.Ordinal) && copy.Name != Name).Skip(automaticKept))
+            foreach (var old in All.Where(copy => copy.Name.StartsWith(automatic, StringComparison.Ordinal) && copy.Name != Name && !copy.IsInUse)
+                .Skip(automaticKept - 1)) // the one just made stays, also when the clock says that it is the oldest
                 SavedGames.Delete(old.Name);
 
             Prefs.ReplaceAtNextStart(parts[valuesPlace]);

@@ -128,6 +128,22 @@ public sealed class WhatThePlayerKeeps : IDisposable
         }
     }
 
+    /// <summary>Of the copies that are made by themselves only some stay.</summary>
+    [Fact]
+    public void WhatThePlayerHasNowIsKeptWhateverTheClockSays()
+    {
+        using var game = Start();
+        GameCopy.Make();
+        var first = GameCopy.All.Single();
+        for (int day = 6; day > 0; day--)
+        {
+            Clock.Wall = new Later(TimeSpan.FromDays(day));
+            Core.Store.SetCurrencyCount(day);
+            Assert.True(first.Restore());
+            Assert.Contains(GameCopy.All, copy => copy.Facts.Coins == day);
+        }
+    }
+
     /// <summary>Others may keep something there, too, and ask the player which one he means.</summary>
     [Fact]
     public void ANamedSaveCanBeChosen()
