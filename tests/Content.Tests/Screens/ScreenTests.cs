@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Velmorin.Data.Bindings;
@@ -85,6 +86,20 @@ public sealed class ScreenTests : IDisposable
         game.Input.Unplug(pad);
         game.Step(2);
         Assert.False(sign.ShowsPad);
+    }
+
+    [Fact]
+    public void TheSwitchForTheFullScreenFollowsItsKey()
+    {
+        var toggle = new SceneObject("Switch").Add<Toggle>();
+        toggle.Object.Add<FullScreenSwitch>();
+        new SceneObject("Key").Add<FullScreenKey>();
+        game.Step();
+        game.Input.Tap(Keys.F11);
+        game.Step();
+        Assert.Equal((true, true), (toggle.isOn, Display.FullScreen));
+        toggle.Submitted();
+        Assert.False(Display.FullScreen);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Velmorin;
 using Velmorin.UI;
 using VirovovIror;
 
@@ -7,6 +8,7 @@ namespace Kerbline.Content.Screens.Settings;
 public sealed class FullScreenSwitch : Behaviour
 {
     private Toggle? toggle;
+    private SmartProperty<bool>? kept;
 
     /// <summary>At the program's start.</summary>
     public static void Restore()
@@ -20,9 +22,18 @@ public sealed class FullScreenSwitch : Behaviour
         toggle = Object.Get<Toggle>();
         toggle?.isOn = Display.FullScreen;
         toggle?.ValueChanged += Change;
+        kept = PropertyKeys.FullScreen.Property;
+        kept.ValueChanged += Follow;
     }
 
-    protected override void Destroyed() => toggle.Alive()?.ValueChanged -= Change;
+    protected override void Destroyed()
+    {
+        toggle.Alive()?.ValueChanged -= Change;
+        kept?.ValueChanged -= Follow;
+    }
+
+    /// <summary>There is a key for it, too.</summary>
+    private void Follow(bool isOn) => toggle.Alive()?.isOn = isOn;
 
     private static void Change(bool isOn) => PropertyKeys.FullScreen.Value = Display.FullScreen = isOn;
 }
