@@ -5,6 +5,7 @@ using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using NewGarage;
 using TarvoStore;
 using Velmorin.Items;
@@ -303,6 +304,10 @@ public sealed class GarageTests : IDisposable
     public void KeysMeanTheVehicleOnShow()
     {
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
+        window.cards.Find(card => card.Object.Name == "Torvan_T150")!.Focus();
+        Tap(Keys.Right);
+        Assert.Equal("Pelka_S", InterfaceInput.Current!.Focused?.Name);
+        Tap(Keys.Left);
         foreach (var (key, next) in new[] { (Keys.Right, "Pelka_S"), (Keys.Right, "Marnik_Estate"), (Keys.Left, "Pelka_S"), (Keys.Left, "Torvan_T150") })
         {
             Assert.True(game.Input.Click(window.colors.colors.First(color => color.Object.Active).Object));
