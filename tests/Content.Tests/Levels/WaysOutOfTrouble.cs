@@ -33,7 +33,11 @@ public sealed class WaysOutOfTrouble
         long coins = Core.Store.GetCurrencyCount();
 
         Level.ApplyTimePenalty(Level.TimeLeft);
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() != null, limit: 5));
+        run.Game.StepSeconds(0.3f);
+        run.Game.Input.Tap(Keys.Space); // he means the handbrake
         run.Game.WaitForWindow(WindowKeys.ContinueCurrency);
+        Assert.Equal(coins, Core.Store.GetCurrencyCount());
         run.Game.Input.Tap(Keys.Enter);
         Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.Playing, limit: 5));
         Assert.InRange(Level.TimeLeft, 5, 10);

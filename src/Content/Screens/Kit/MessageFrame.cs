@@ -25,6 +25,9 @@ public sealed record MessageFrame(SceneObject Kerb, PlateWidget Disc, IconWidget
     public static MessageFrame Make(Area page, Outline icon, Color color, bool isAlarm = false, float more = 0)
     {
         var panel = page.Popup(width, height + more);
+        if (isAlarm && page.Object.GetInParents<Window>(inactiveToo: true) is { } window)
+            (window.showTransitionTime, window.hideTransitionTime, window.equalTransitionTime) = (Style.AlarmTime, Style.PopupTime, false);
+
         var kerb = panel.Add<Area>("Kerb").Covering();
         (kerb.Clips, kerb.ClipRadius) = (true, Style.PanelRadius);
         var stones = kerb.Add<KerbStripe>("Stones").At(0, 0, width, 12);

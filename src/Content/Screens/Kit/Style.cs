@@ -45,6 +45,9 @@ public static class Style
     // Seconds
     public const float ScreenTime = 0.25f;
     public const float PopupTime = 0.18f;
+
+    /// <summary>Alarms come by themselves, also to a driver whose hand is on its way to a pedal: they answer only when he has seen them.</summary>
+    public const float AlarmTime = 0.5f;
     public const float MarksTime = 0.12f;
 
     // Letters
