@@ -150,6 +150,22 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>His finger is still on the key.</summary>
+    [Fact]
+    public void TheFirstArrowAfterTheMouseChoosesAMission()
+    {
+        PassLicence();
+        Click(WindowKeys.MainMenu, "menuPlay");
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        game.StepSeconds(1);
+        var panel = Core.UI.GetWindow<MissionPackSelectWindow>()!.list.CurrentElement!.Object.Get<MissionPackPanel>()!;
+        var first = panel.selectedMissionButton;
+        game.Input.Press(Keys.Right);
+        game.Step(3);
+        Assert.NotEqual(first, panel.selectedMissionButton);
+        Assert.Equal(panel.selectedMissionButton?.Object, InterfaceInput.Current!.Focused);
+    }
+
     [Fact]
     public void TheWayBackFromTheGarageLeadsToTheSamePackAndItsNeighbours()
     {

@@ -27,7 +27,7 @@ internal sealed class FocusKeys
 
     public SourceGroup Submit { get; } = new() { Sources = [Keys.Enter, Keys.Space, PadButton.South] };
 
-    /// <summary>In this frame.</summary>
+    /// <summary>In this frame; also true while those who follow the focus are told.</summary>
     public bool HaveMovedFocus { get; private set; }
 
     /// <summary>Who submits means what he has seen in focus: a direction pressed in the same frame changes nothing.</summary>
@@ -35,6 +35,7 @@ internal sealed class FocusKeys
     {
         bool submits = Submit.WentDown && focus.Focused != null;
         var before = focus.Focused;
+        HaveMovedFocus = true;
         for (int i = 0; i < Moves.Length; i++)
         {
             bool isNew = Moves[i].WentDown;

@@ -88,7 +88,7 @@ public class ChooseMissionWindow : StandardWindow
     /// <summary>With keys and pads the focus chooses; the mouse only passes over the missions.</summary>
     private void FollowFocus(SceneObject? focused)
     {
-        bool isByKeys = InputDevices.Last is InputDevice.Keyboard or InputDevice.Pad;
+        bool isByKeys = InputDevices.Last is InputDevice.Keyboard or InputDevice.Pad || InterfaceInput.Current is { HasMovedFocus: true };
         if (IsVisible && isByKeys && focused?.Get<LevelButton>() is { } button && button.Transform.IsBelow(currentPanel.Transform))
             currentPanel.SelectMissionButton(button);
     }
