@@ -34,6 +34,7 @@ public sealed class InstrumentsWindow : HudWindow
         {
             level.EndGameAnimationStarted += HideNews;
             level.GameRestart += HideNews;
+            level.LevelPreload += HideNews;
         }
 
         recorder = GameStateRecorder.Instance;
@@ -51,6 +52,7 @@ public sealed class InstrumentsWindow : HudWindow
     {
         level.Alive()?.EndGameAnimationStarted -= HideNews;
         level.Alive()?.GameRestart -= HideNews;
+        level.Alive()?.LevelPreload -= HideNews;
         recorder.Alive()?.StateChanged -= HandleRecorder;
         base.Destroyed();
     }
@@ -58,17 +60,16 @@ public sealed class InstrumentsWindow : HudWindow
     /// <summary>What is taken back was never said, and how it is taken back he knows now.</summary>
     private void HandleRecorder(GameStateRecorder.RecorderState state)
     {
-        if (state is not (GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind))
-            return;
-
-        HideNews();
-        if (rewindHint is { IsPlaying: true })
-            rewindHint.Skip();
+        if (state is GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind)
+            HideNews();
     }
 
     /// <summary>What was said about the run is over with it.</summary>
-    private static void HideNews()
+    private void HideNews()
     {
+        if (rewindHint is { IsPlaying: true })
+            rewindHint.Skip();
+
         foreach (var news in Core.UI.GetWindows<PopupHUD>())
         {
             (news as ComfortPointMessage)?.ClearQueue();
