@@ -19,24 +19,27 @@ namespace Kerbline.Content.Tests.Levels;
 /// <summary>Whatever a player does before a mission, it begins, drives, crashes, rests and ends as if he had come directly.</summary>
 public sealed class Detours : IDisposable
 {
-    private const string mission = "Halvesk_Car/level03";
+    private const string screens = "Core UI/Canvas main/SafeArea/";
 
     /// <summary>Beginnings of what may differ, each with its reason.</summary>
     private static readonly string[] mayDiffer =
     [
         "LevelStartCause", "WhereIsButton", "HasLevelToContinue", "MatchesTotal", // told in reports
-        "Experience", "Core UI/Canvas main/SafeArea/EndScreenWindow/Held #.# #.#/Won/Rank", "Core UI/Canvas main/SafeArea/MiscHUD", // earned on the way
-        "HasStoppedInReverse", "HasLookedAside", "HasBackedTrailer", "SignalledTurns", // learned on the way
-        "Velmorin.Audio.AudioComponentObjectPoolRoot Speaker", // speakers take turns
-        "PluginManagerStuff/", // plug-ins start some seconds after the game
-        "Core UI/Canvas main/SafeArea/Pause/Held # #/Row/Text", // the time of day
-        "Core UI/Canvas main/SafeArea/LightState/Content/Near ElementGroup", // empty until the first traffic light comes
-        "Pointing arrow Transform", "Pointing arrow/Arrow Transform", // it is so small that nobody sees it until it is placed
+        "Experience", $"{screens}EndScreenWindow/Held #.# #.#/Won/Rank", $"{screens}MiscHUD", $"{screens}Pause/Held # # #/Stand/Mission/Pack stars", // earned
+        "HasStoppedInReverse", "HasLookedAside", "HasBackedTrailer", "SignalledTurns", $"{screens}Instruments/Content/Held #.# # #/Row/Hint", // learned
+        "Radio ", $"{screens}Instruments/Content/Held #.# #/Car switches/Radio/Icon", // another song, or none between two
+        $"{screens}Pause/Held # #/Row/Text", // the time of day
+        $"{screens}LightState/Content/Near ElementGroup", $"{screens}Instruments/Content/Held #.# #.# #/Messages/Message", // empty
+        "Pointing arrow Transform", "Pointing arrow/Arrow Transform", // too small to be seen until it is wanted
+        "Velmorin.Audio.", // speakers take turns
+        "Traffic/", "Map plane/Vehicle", "Birds ", // SameTraffic looks at the streets
+        "PluginManagerStuff/", // comes some seconds after the game
     ];
 
     private readonly DuelRun duels = new();
     private readonly HeadlessHost game;
     private readonly DrivenLevel run;
+    private string mission = "";
 
     public Detours()
     {
@@ -47,9 +50,13 @@ public sealed class Detours : IDisposable
 
     public void Dispose() => duels.Dispose();
 
-    [Fact]
-    public void LeaveNothingBehind()
+    /// <summary>On a road, and beside the roads, where less begins anew by itself.</summary>
+    [Theory]
+    [InlineData("Halvesk_Car/level03")]
+    [InlineData("DrivingLicense/level02")]
+    public void LeaveNothingBehind(string mission)
     {
+        this.mission = mission;
         (string Name, Action Go)[] detours =
         [
             ("a lesson", () => Drive("DrivingLicense/level01")),
@@ -60,6 +67,7 @@ public sealed class Detours : IDisposable
             ("snow", () => Drive("WinterHills_Drift/level01", seconds: 10)),
             ("a free drive", () => run.Change("Halvesk_FreeRoam/level01")),
             ("a rewind", Rewind),
+            ("a defeat", Lose),
             ("each setting", SwitchAll),
             ("a minimised window", Minimise),
             ("the menu", ToMenu),
@@ -138,6 +146,14 @@ public sealed class Detours : IDisposable
         recorder.SetTime(5);
         recorder.StopRewind(GameStateRecorder.StopRewindMethod.BulletTime);
         game.StepSeconds(0.3f);
+    }
+
+    private void Lose()
+    {
+        Drive(mission, seconds: 4);
+        ComfortPoints.Instance!.currentPoints = -100;
+        ComfortPoints.Instance.DecreasePoints(ComfortPointsType.Crash);
+        game.StepSeconds(6);
     }
 
     /// <summary>There and back.</summary>
