@@ -349,6 +349,37 @@ public sealed class Rewinds
         Assert.All(Enumerable.Range(0, waiting.ChildCount), i => Assert.True(waiting.Child(i).Object.Active));
     }
 
+    [Fact]
+    public void TheSignalGoesOutBehindTheBendToWhichHeGoesBack()
+    {
+        using var run = new DrivenLevel("DrivingLicense/level05");
+        var (level, hands) = (GameManager.Instance!, PlayerInput.Instance);
+        var car = (Car)level.Vehicle!;
+        var start = car.Transform.Forward;
+        DriverSwitches.Engine();
+        run.Game.StepSeconds(2.5f);
+        (hands.UseRemote, hands.remoteThrottle, hands.remoteSteer) = (true, 0.4f, -1);
+        DriverSwitches.BlinkerLeft();
+        TurnTo(0.6f);
+        float inBend = level.ElapsedTime;
+        DriveOut();
+        GoBack(run, level.ElapsedTime - inBend);
+        Assert.True(car.LeftBlinkers.Value);
+        DriveOut();
+        Assert.Empty(run.Errors);
+
+        void TurnTo(float ahead) => Assert.True(run.Game.StepUntil(() => Vector3.Dot(car.Transform.Forward, start) < ahead, limit: 10));
+
+        void DriveOut()
+        {
+            hands.remoteSteer = -1;
+            TurnTo(0);
+            hands.remoteSteer = 0;
+            run.Game.StepSeconds(1);
+            Assert.False(car.LeftBlinkers.Value);
+        }
+    }
+
     private static void GoBack(DrivenLevel run, float seconds)
     {
         var recorder = GameStateRecorder.Instance!;

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 
@@ -18,6 +19,10 @@ internal sealed class BlinkerLever
     private bool turning;
     private float startTurningTime;
     private Vector3 startTurningForward;
+
+    /// <summary>A rewind into a bend leads back into the turn that began before it.</summary>
+    public void KeepIn(SettingsRecorder memory) => memory.Remember(
+        () => (turning, turning ? startTurningForward : default), then => (turning, startTurningForward) = then);
 
     /// <param name="now">Level time.</param>
     /// <param name="isAtCrossing">There the rules of crossings see to it.</param>
