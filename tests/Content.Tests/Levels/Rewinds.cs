@@ -4,6 +4,7 @@ using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Drawing;
+using TarvoGhost;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
@@ -378,6 +379,25 @@ public sealed class Rewinds
             run.Game.StepSeconds(1);
             Assert.False(car.LeftBlinkers.Value);
         }
+    }
+
+    /// <summary>He has stolen a cake, and sets off when the player does.</summary>
+    [Fact]
+    public void WhoeverIsFollowedWaitsAgain()
+    {
+        using var run = new DrivenLevel("LakeSide_Car/level08");
+        var thief = GhostManager.Instance!.ghostCar!;
+        var start = thief.Transform.Position;
+        run.Game.StepSeconds(2);
+        GameManager.Instance!.Vehicle!.JumpTo(World.Find<GhostTrigger>()!.Transform.Position, thief.Transform.Rotation);
+        run.Game.StepSeconds(3);
+        Assert.Equal(GhostPlayer.State.play, thief.state);
+        GoBack(run, 4);
+        run.Game.StepSeconds(5);
+        Assert.Equal((GhostPlayer.State.idle, start), (thief.state, thief.Transform.Position));
+        run.Game.StepSeconds(12); // nor does he wait for ever
+        Assert.Equal(GhostPlayer.State.play, thief.state);
+        Assert.Empty(run.Errors);
     }
 
     private static void GoBack(DrivenLevel run, float seconds)

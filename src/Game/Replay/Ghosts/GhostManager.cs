@@ -1,4 +1,5 @@
 using DataManagement;
+using GameStateRecording;
 using Velmorin.Items;
 using VirovovIror;
 using VirovovIror.Gameplay;
@@ -121,6 +122,8 @@ public class GhostManager : Behaviour
         level.VehicleLoaded += HandleVehicleLoaded;
         level.GameStarted += HandleGameStarted;
         level.GameFinished += HandleGameFinished;
+        if (GameStateRecorder.Instance is { } recorder)
+            Listen(() => recorder.StateChanged += HandleRewound, () => recorder.StateChanged -= HandleRewound);
     }
 
     protected override void Destroyed()
@@ -160,8 +163,24 @@ public class GhostManager : Behaviour
             return;
 
         GhostLoaded?.Invoke();
-        if (element is { delayStart: > 0 })
-            PlayGhost(element.delayStart);
+        BePatient();
+    }
+
+    /// <summary>It sets off by itself when the player does not come.</summary>
+    private void BePatient()
+    {
+        if (World.Find<GhostLevelElement>() is { delayStart: > 0 and var patience })
+            PlayGhost(patience);
+    }
+
+    /// <summary>Whoever goes back to before it set off finds it waiting again.</summary>
+    private void HandleRewound(GameStateRecorder.RecorderState state)
+    {
+        if (state != GameStateRecorder.RecorderState.Recording || !isAwaited || ghostCar is not { } car || level!.ElapsedTime >= car.delay)
+            return;
+
+        car.WaitAgain();
+        BePatient();
     }
 
     private void HandleGameStarted()

@@ -74,6 +74,13 @@ public class GhostPlayer : Behaviour
         PlaybackStarted?.Invoke();
     }
 
+    /// <summary>Stands where the drive begins, until it is played anew.</summary>
+    public void WaitAgain()
+    {
+        state = State.idle;
+        LoadGhostData(loadedGhostData);
+    }
+
     protected override void Frame()
     {
         if (state == State.idle || GameManager.Instance is not { } level)
