@@ -1,4 +1,5 @@
 using DataManagement;
+using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
 using VirovovIror.Levels;
@@ -22,6 +23,7 @@ public sealed class LedElsewhere
                 new LevelPlan(target: 60).Start(town.On("r20.F0", 0.2f)).Gate(town.On("r20.F0", 0.6f), width: 0).LeadTo(place, afterGates)
                     .Finish(town.At("Station5")).Make("level02"))!);
             run.Change("Halvesk_Car/level02");
+            run.Game.StepSeconds(0.5f);
             Assert.Equal(afterGates, guide.Chosen == null);
             if (afterGates)
                 WaypointManager.Instance!.ActiveWaypoint!.VisitWaypoint();
@@ -31,6 +33,14 @@ public sealed class LedElsewhere
             Assert.False(guide.Line.IsEmpty);
         }
 
+        // Whoever winds back over the last gate is led to it again.
+        var recorder = GameStateRecorder.Instance!;
+        run.Game.StepSeconds(1);
+        recorder.StartRewind();
+        recorder.SetTime(0.1f);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        run.Game.Step();
+        Assert.Equal((false, true), (WaypointManager.Instance!.ActiveWaypoint == null, guide.Chosen == null));
         Assert.Empty(run.Errors);
     }
 }

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Gameplay;
 using VirovovIror.Waypoints;
 
@@ -7,9 +8,11 @@ namespace VirovovIror.Traffic;
 public class SetTargetOnWaypointsFinish : Behaviour
 {
     private TrafficPointData? _targetTrafficPoint;
+    private bool areGatesDone;
 
     public void OnWaypointsFinish()
     {
+        areGatesDone = true;
         if (_targetTrafficPoint != null)
             TrafficGPS.Instance?.SetTargetPoint(_targetTrafficPoint, true);
     }
@@ -18,12 +21,26 @@ public class SetTargetOnWaypointsFinish : Behaviour
     {
         GameManager.Instance?.LevelLoaded += FindRoad;
         WaypointManager.Instance?.allWaypointsVisited += OnWaypointsFinish;
+        Object.Add<SettingsRecorder>().Remember(() => areGatesDone, GoBack);
     }
 
     protected override void Destroyed()
     {
         GameManager.Instance?.LevelLoaded -= FindRoad;
         WaypointManager.Instance?.allWaypointsVisited -= OnWaypointsFinish;
+    }
+
+    /// <summary>A rewind over the last gate, or to behind it again.</summary>
+    private void GoBack(bool wereDone)
+    {
+        if (wereDone == areGatesDone)
+            return;
+
+        areGatesDone = wereDone;
+        if (wereDone)
+            OnWaypointsFinish();
+        else
+            TrafficGPS.Instance?.LeadAsLevelSays();
     }
 
     private void FindRoad()
