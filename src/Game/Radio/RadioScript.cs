@@ -220,11 +220,15 @@ public class RadioScript : Behaviour
             VPlayer.Instance.Play();
     }
 
-    private static bool MusicIsMuted(bool doWindow)
+    /// <param name="doWindow">The player wants to hear it: as soon as he has music back, it plays.</param>
+    private bool MusicIsMuted(bool doWindow)
     {
         bool isMuted = Core.Audio.IsMuted(AudioType.Music);
         if (isMuted && doWindow)
+        {
+            lastPlayed.Value = true;
             UICommands.ShowWindow(RadioConsts.MUSIC_MUTED_WINDOW);
+        }
 
         return isMuted;
     }

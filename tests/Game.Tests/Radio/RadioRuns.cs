@@ -132,6 +132,14 @@ public sealed class RadioRuns : IDisposable
         Core.Audio.SetMute(false, AudioType.Music);
         run.Host.Step(3);
         Assert.Equal((RadioState.Initialized, false), (radio.MyState, PropertyKeys.IsRadioPlaying.Value));
+
+        // Whoever wants it back then is asked about his music first.
+        Core.Audio.SetMute(true, AudioType.Music);
+        radio.StopButton();
+        Assert.Equal(RadioState.Initialized, radio.MyState);
+        Core.Audio.SetMute(false, AudioType.Music);
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Playing, radio.MyState);
     }
 
     [Fact]
