@@ -87,6 +87,27 @@ public sealed class CrashesAndTime : IDisposable
         Assert.Equal(left, level.TimeLeft, 0.1f);
     }
 
+    /// <summary>The clock goes on until the end screen, which tells why he has lost.</summary>
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(59.95f, false)]
+    public void WhoeverHasLostJustBeforeTheEndOfTimeIsNotOutOfTime(float elapsed, bool isOutOfTime)
+    {
+        level.ElapsedTime = elapsed;
+        if (isOutOfTime)
+        {
+            run.WaitFor(GameState.CheckingContinue);
+            judge.Answer(CrashHandlingResult.EndGame);
+        }
+        else
+        {
+            level.Lose();
+        }
+
+        run.WaitFor(GameState.EndGameScreen);
+        Assert.Equal((isOutOfTime, 0), (level.IsOutOfTime, level.TimeLeft));
+    }
+
     [Fact]
     public void ARestartForgetsTheOpenQuestion()
     {

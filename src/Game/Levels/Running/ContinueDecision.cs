@@ -21,6 +21,9 @@ internal sealed class ContinueDecision(GameManager level)
     private bool isSerious;
     private bool hadMoreTime;
 
+    /// <summary>The last question was whether he goes on although his time is up.</summary>
+    public bool IsAboutTime => question == Question.Timeout;
+
     /// <summary>Something has hit the vehicle, or the driver has done what ends a run. Only counts while play runs.</summary>
     public void DecideCrash(CrashHandling.CrashContext context) => Decide(Question.Crash, context, 0);
 
