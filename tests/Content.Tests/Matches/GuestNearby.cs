@@ -152,6 +152,8 @@ public sealed class GuestNearby : IDisposable
         Step(() => Networking.connectionState == ConnectionStatus.NotConnected);
         game.StepSeconds(1);
         game.Input.Tap(Keys.Enter);
+        Step(() => Core.UI.DefinedWindows.MessageDialog.IsVisible); // what it costs
+        game.Input.Tap(Keys.Enter);
         Step(() => Networking.isMasterClient && Lobby.IsVisible);
         Assert.Empty(game.Errors);
     }
