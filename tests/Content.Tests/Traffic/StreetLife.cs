@@ -253,6 +253,24 @@ public sealed class StreetLife
         Assert.True(driven.Count > 4);
     }
 
+    /// <summary>It had lost its way there, and stood on the road for as long as he looked.</summary>
+    [Fact]
+    public void ACarThatWasPushedFarBackOnItsLaneDrivesOn()
+    {
+        const float back = 15;
+        using var run = new TrafficRun("Halvesk", cars: 20);
+        TrafficCarBehaviour? found = null;
+        run.Game.StepUntil(() => (found = run.Traffic.activeTrafficCars.Find(car => IsOnAStraight(car)
+            && car.Route[0] is { pointId: > 0 } last && Vector3.Distance(last.cachedGlobalPosition, car.CarPosition) < 2)) != null);
+        var car = found!;
+        car.Crashed = true;
+        car.CarBody!.despawnAfterCrash = false; // he looks at it
+        car.CarRigidbody!.Teleport(car.CarPosition - car.Transform.Forward * back, car.Transform.Rotation);
+        run.Game.StepSeconds(12);
+        Assert.False(car.Crashed);
+        Assert.InRange(car.DistanceFromPath, 0, 0.6f);
+    }
+
     private static bool IsOnAStraight(TrafficCarBehaviour car) =>
         car is { CurrentVelocity: > 7, OnCrossroad: false, ObstacleDetected: false } && car.Route.Exists(point =>
         {

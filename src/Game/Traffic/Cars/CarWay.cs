@@ -67,7 +67,8 @@ internal sealed class CarWay(TrafficCarBehaviour car)
                 car.RouteWrapper?.RemoveFromCrossroad(crossing);
             }
 
-            share = Math.Clamp(next, 0, 1);
+            bool isBehind = next * piece.Length < -1; // it has reversed, or was pushed back
+            share = isBehind ? next : Math.Clamp(next, 0, 1);
             if (next < 1 || Route.Count < leastPoints)
                 break;
 

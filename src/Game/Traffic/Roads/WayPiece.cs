@@ -18,7 +18,8 @@ internal readonly struct WayPiece
 
     public bool IsStraight => shape == TransitionType.Line;
 
-    public Vector3 At(float share) => shape switch
+    /// <summary>Below 0 straight back from its start.</summary>
+    public Vector3 At(float share) => share < 0 ? start + share * Slope(0) : shape switch
     {
         TransitionType.CurveBezier2 => TrafficUtils.Bezier2(start, end, first, share),
         TransitionType.CurveBezier3 => TrafficUtils.Bezier3(start, end, first, second, share),
@@ -28,6 +29,7 @@ internal readonly struct WayPiece
     /// <summary>Where it leads to there; as long as the whole piece would be at that pace.</summary>
     public Vector3 Slope(float share)
     {
+        share = MathF.Max(share, 0);
         float left = 1 - share;
         return shape switch
         {
@@ -50,8 +52,8 @@ internal readonly struct WayPiece
     /// <summary>The share that lies so many metres further; at most 1.</summary>
     public float Further(float share, float metres)
     {
-        float near = Math.Clamp(share + metres / Pace(share), 0, 1);
-        return Math.Clamp(share + metres / Pace((share + near) / 2), 0, 1);
+        float near = MathF.Min(share + metres / Pace(share), 1);
+        return MathF.Min(share + metres / Pace((share + near) / 2), 1);
     }
 
     /// <summary>The share next to a place, looked for around the last one; below 0 or above 1 when the place lies beyond.</summary>
