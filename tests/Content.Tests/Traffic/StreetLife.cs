@@ -203,6 +203,32 @@ public sealed class StreetLife
         }
     }
 
+    /// <summary>Others drive there, and would hit it.</summary>
+    [Fact]
+    public void WhoeverMakesRoomForAPlayerWhoBacksStaysOffTheCrossingBehindIt()
+    {
+        const float beyondStart = 19; // metres
+        using var run = new TrafficRun("Halvesk", cars: 60);
+        var player = (Car)GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        var lane = run.Traffic.trafficGroups.Find(lane => lane.GUID == "r5.F0")!;
+        var start = lane.points[0].cachedGlobalPosition;
+        var ahead = Vector3.Normalize(lane.points[1].cachedGlobalPosition - start);
+        player.JumpTo(start + ahead * beyondStart, Maths.LookAlong(ahead));
+        TrafficCarBehaviour? behind = null;
+        Assert.True(run.Game.StepUntil(() => (behind = run.Traffic.activeTrafficCars.Find(car =>
+            car.CurrentVelocity < 0.05f && car.ObstacleRigidbody == player.Rigidbody && WayOf(car) is > 0 and < beyondStart)) != null, limit: 60));
+        run.Game.Input.Tap(Keys.E);
+        run.Game.StepSeconds(0.5f);
+        run.Game.Input.Press(Keys.S);
+        Assert.True(run.Game.StepUntil(() => player.Drivetrain.nextGear < player.Drivetrain.neutral, limit: 3));
+        run.Game.Input.Release(Keys.S);
+        run.Game.StepSeconds(12);
+        Assert.InRange(WayOf(behind!), behind!.nose - 0.5f, beyondStart);
+
+        float WayOf(TrafficCarBehaviour car) => Vector3.Dot(car.CarPosition - start, ahead);
+    }
+
     /// <summary>In his lane they pass him over the next one; before a light he is one of the row.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -56,7 +56,7 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
 
             case Step.Reverses:
                 const float pace = 1.6f;
-                bool isBlocked = !IsFreeBehind();
+                bool isBlocked = !IsFreeBehind() || IsAtStartOfLane();
                 rested = isBlocked ? rested + Clock.Delta : 0;
                 bool isFarEnough = isBackedUpTo ? gap > RoomToBack
                     : Vector3.Distance(from, car.CarPosition) > MathF.Max(farthest, farthestOfLong * car.nose);
@@ -120,6 +120,10 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
         float ahead = Vector3.Dot(way, car.Transform.Forward), aside = MathF.Abs(Vector3.Dot(way, car.Transform.Right));
         return ahead < -behind || aside > side + car.nose && now.PlayerVelocity.Length() > standing || way.Length() > far;
     }
+
+    /// <summary>Behind it is the crossing, where others drive.</summary>
+    private bool IsAtStartOfLane() => TrafficManager.Instance?.trafficGroups.ElementAtOrDefault(car.Route[0].groupId) is { } lane
+        && LanePlace.Nearest(lane, car.CarPosition).Way < car.nose + roomBehind;
 
     private bool IsFreeBehind()
     {
