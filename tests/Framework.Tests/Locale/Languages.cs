@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kerbline.Engine.Interface;
+using Velmorin;
 using Velmorin.Data;
 using Velmorin.Localization;
 using Velmorin.Localization.Internal;
@@ -51,6 +52,16 @@ public sealed class Languages : IDisposable
         Assert.Equal("nothing", text);
         Core.Locale.SetActiveLanguage("Klingon");
         Assert.Equal("English", Core.Locale.ActiveLanguage.Name);
+    }
+
+    /// <summary>Some show them while others still start.</summary>
+    [Fact]
+    public void TextsOfModulesFollowTheLanguage()
+    {
+        run.Dispose();
+        run = new FrameworkRun(config, classes: typeof(SignModule));
+        Core.Locale.SetActiveLanguage("Chinese");
+        Assert.Equal("开往Halvesk", Core.GetModule<SignModule>()!.Shown);
     }
 
     [Fact]
@@ -134,6 +145,21 @@ public sealed class Languages : IDisposable
         {
             CultureInfo.CurrentCulture = system;
         }
+    }
+
+    public sealed class SignModule : CoreModule
+    {
+        private FakeLabel? sign;
+
+        public string? Shown => sign?.Text;
+
+        protected override void Initialize()
+        {
+            sign = new FakeLabel();
+            sign.Controller.SetText("go", "Halvesk");
+        }
+
+        protected override void Deinitialize() { }
     }
 
     private sealed class FakeLabel : ILocalizedLabel
