@@ -16,6 +16,9 @@ internal sealed class SoundStore(string folder)
     private readonly OrderedDictionary<SoundRecipe, Shelf> shelves =
         new(SoundCatalogue.Recipes.Select(recipe => KeyValuePair.Create(recipe, new Shelf())));
 
+    /// <summary>One could not be written, so no more are in this run: the last room of a disk is for what the player earns.</summary>
+    private volatile bool isFull;
+
     /// <summary>All there are, in the order in which a player needs them.</summary>
     public IReadOnlyCollection<SoundRecipe> Recipes => shelves.Keys;
 
@@ -31,7 +34,7 @@ internal sealed class SoundStore(string folder)
     {
         lock (shelves[recipe])
         {
-            if (!IsKept(recipe))
+            if (!isFull && !IsKept(recipe))
                 Make(recipe);
         }
     }
@@ -74,15 +77,8 @@ internal sealed class SoundStore(string folder)
     private short[][] Make(SoundRecipe recipe)
     {
         short[][] clips = MakeInTurn(recipe);
-        try
-        {
-            Write(PathOf(recipe), clips);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The sound {recipe.Name} will be made again at the next start: {error.Message}");
+        if (isFull || !TryWrite(recipe, clips))
             shelves[recipe].Made.SetTarget(clips);
-        }
 
         return clips;
     }
@@ -103,11 +99,29 @@ internal sealed class SoundStore(string folder)
         }
     }
 
+    private bool TryWrite(SoundRecipe recipe, short[][] clips)
+    {
+        string path = PathOf(recipe), unfinished = $"{path}.{Environment.ProcessId}.new";
+        try
+        {
+            Write(path, unfinished, clips);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            isFull = true;
+            Log.Warning($"The sound {recipe.Name} and all further ones will be made again at the next start: {error.Message}");
+            if (File.Exists(unfinished))
+                File.Delete(unfinished);
+
+            return false;
+        }
+    }
+
     /// <summary>Under a new name first: a file with the right name is always whole.</summary>
-    private void Write(string path, short[][] clips)
+    private void Write(string path, string unfinished, short[][] clips)
     {
         Directory.CreateDirectory(folder);
-        string unfinished = $"{path}.{Environment.ProcessId}.new";
         using (var file = File.Create(unfinished))
         {
             foreach (short[] clip in clips)

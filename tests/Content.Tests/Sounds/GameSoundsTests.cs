@@ -95,6 +95,26 @@ public class GameSoundsTests
         }
     }
 
+    /// <summary>The last room of a full disk is for what the player earns. Here a folder is in the way.</summary>
+    [Fact]
+    public void AfterASoundThatCannotBeKeptNoMoreAre()
+    {
+        string folder = Directory.CreateTempSubdirectory("kerbline-").FullName;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "toggle_on.pcm"));
+            var store = new SoundStore(folder);
+            foreach (string name in (string[])["toggle_on", "toggle_off"])
+                Assert.NotEmpty(store.Fetch(store.Recipes.Single(recipe => recipe.Name == name), 0));
+
+            Assert.Empty(Directory.GetFiles(folder));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     private static float[] Hear(string folder)
     {
         using var game = new HeadlessHost(new HostOptions { UserFolder = folder });
