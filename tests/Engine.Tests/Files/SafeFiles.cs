@@ -145,6 +145,19 @@ public class SafeFiles
         Assert.Equal(what == "values of a newer game", File.ReadAllText(file).Contains("\"y\": [1, {}]"));
     }
 
+    /// <summary>A folder where unfinished files would lie: nothing new can be written, as on a full disk.</summary>
+    [Fact]
+    public void PrefsAreReplacedWithoutRoomForMore()
+    {
+        using var folder = new TemporaryFolder();
+        using (new BareRun(folder.Path))
+            Prefs.ReplaceAtNextStart("{\"coins\": 5}"u8.ToArray());
+
+        Directory.CreateDirectory(Path.Combine(folder.Path, $"settings.json.{Environment.ProcessId}.new"));
+        using var next = new BareRun(folder.Path);
+        Assert.Equal(5, Prefs.GetInt("coins"));
+    }
+
     [Fact]
     public void PrefsThatCannotBeOpenedAreNeverWrittenOver()
     {
