@@ -11,7 +11,7 @@ namespace Kerbline.Service.Tests;
 /// <summary>A service with a fresh database, asked directly; and a clock that the test turns.</summary>
 internal sealed class ServiceRun : TimeProvider, IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("kerbline-service-").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("kerbline; service = ").FullName;
     private readonly ServiceSettings settings;
     private DateTimeOffset now = new(2026, 5, 4, 12, 0, 0, TimeSpan.Zero); // a Monday
 

@@ -41,7 +41,7 @@ public sealed class Database
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         new DatabaseFile(file, log).Open();
-        var database = new Database(() => new SqliteConnection($"Data Source={file}"), isFile: true);
+        var database = new Database(() => new SqliteConnection(TextFor(file)), isFile: true);
         using var connection = database.Open();
         connection.Execute("PRAGMA journal_mode = WAL"); // readers and writers do not wait for each other
         return database;
@@ -123,6 +123,9 @@ public sealed class Database
             turn?.Release();
         }
     }
+
+    /// <summary>For a connection to that file. Names of folders may hold any letters, such as semicolons.</summary>
+    internal static string TextFor(string file) => new SqliteConnectionStringBuilder { DataSource = file }.ToString();
 
     /// <summary>Brings the tables of a subject up to date.</summary>
     internal void Prepare(string subject, IReadOnlyList<string> steps)

@@ -117,7 +117,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
 
     private static SqliteConnection Connect(string path)
     {
-        var connection = new SqliteConnection($"Data Source={path};Pooling=False");
+        var connection = new SqliteConnection(Database.TextFor(path) + ";Pooling=False");
         connection.Open();
         return connection;
     }
