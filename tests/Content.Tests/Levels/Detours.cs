@@ -20,16 +20,18 @@ namespace Kerbline.Content.Tests.Levels;
 public sealed class Detours : IDisposable
 {
     private const string screens = "Core UI/Canvas main/SafeArea/";
+    private const string display = $"{screens}Instruments/Content/Held #";
 
     /// <summary>Beginnings of what may differ, each with its reason.</summary>
     private static readonly string[] mayDiffer =
     [
         "LevelStartCause", "WhereIsButton", "HasLevelToContinue", "MatchesTotal", // told in reports
-        "Experience", $"{screens}EndScreenWindow/Held #.# #.#/Won/Rank", $"{screens}MiscHUD", $"{screens}Pause/Held # # #/Stand/Mission/Pack stars", // earned
-        "HasStoppedInReverse", "HasLookedAside", "HasBackedTrailer", "SignalledTurns", $"{screens}Instruments/Content/Held #.# # #/Row/Hint", // learned
-        "Radio ", $"{screens}Instruments/Content/Held #.# #/Car switches/Radio/Icon", // another song, or none between two
+        "Experience", "RankDisplay", $"{screens}MiscHUD", // earned on the way
+        $"{screens}EndScreenWindow/Held #.# #.#/Won/Rank", $"{screens}Pause/Held # # #/Stand/Mission/Pack stars", // the same
+        "HasStoppedInReverse", "HasLookedAside", "HasBackedTrailer", "SignalledTurns", $"{display}.# # #/Row/Hint", // learned on the way
+        "Radio ", $"{display}.# #/Car switches/Radio/Icon", $"{display} # #/Song", // songs go on
         $"{screens}Pause/Held # #/Row/Text", // the time of day
-        $"{screens}LightState/Content/Near ElementGroup", $"{screens}Instruments/Content/Held #.# #.# #/Messages/Message", // empty
+        $"{screens}LightState/Content/Near ElementGroup", $"{display}.# #.# #/Messages/Message", // empty
         "Pointing arrow Transform", "Pointing arrow/Arrow Transform", // too small to be seen until it is wanted
         "Velmorin.Audio.", // speakers take turns
         "Traffic/", "Map plane/Vehicle", "Birds ", // SameTraffic looks at the streets
@@ -50,10 +52,12 @@ public sealed class Detours : IDisposable
 
     public void Dispose() => duels.Dispose();
 
-    /// <summary>On a road, and beside the roads, where less begins anew by itself.</summary>
+    /// <summary>On a road, and beside the roads, where less begins anew by itself; or others that the variable MISSIONS names.</summary>
+    public static TheoryData<string> Missions =>
+        [.. (Environment.GetEnvironmentVariable("MISSIONS") ?? "Halvesk_Car/level03,DrivingLicense/level02").Split(',')];
+
     [Theory]
-    [InlineData("Halvesk_Car/level03")]
-    [InlineData("DrivingLicense/level02")]
+    [MemberData(nameof(Missions))]
     public void LeaveNothingBehind(string mission)
     {
         this.mission = mission;
@@ -79,7 +83,7 @@ public sealed class Detours : IDisposable
         run.Change(mission);
         run.Drive(); // his best drive goes beside him from now on
         var direct = Look();
-        var restless = mayDiffer.ToHashSet();
+        var restless = new HashSet<string>(); // also between equal ways
         for (int again = 1; again <= 2; again++)
         {
             game.StepSeconds(again * 2.3f);
@@ -91,8 +95,8 @@ public sealed class Detours : IDisposable
         {
             go();
             found.AddRange(Differences(direct, Look())
-                .Where(difference => !restless.Contains(difference.Name) && !mayDiffer.Any(known => difference.Name.StartsWith(known, StringComparison.Ordinal)))
-                .Select(difference => $"After {name} {difference.Both}"));
+                .Where(one => !restless.Contains(one.Name) && !mayDiffer.Any(known => one.Name.StartsWith(known, StringComparison.Ordinal)))
+                .Select(one => $"After {name} {one.Both}"));
         }
 
         Assert.True(found.Count == 0, string.Join('\n', found));
