@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Kerbline.Engine;
 
@@ -44,6 +45,7 @@ internal static class SafeFile
             }
 
             Replace(path, unfinished);
+            FlushNames(Path.GetDirectoryName(path)!);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -84,6 +86,28 @@ internal static class SafeFile
             // It does no harm, and whoever comes here has more important things to report.
         }
     }
+
+    /// <summary>
+    /// Else a new name stays in memory for some seconds, and whoever loses power then has the old file again. Windows knows no such request.
+    /// </summary>
+    private static void FlushNames(string folder)
+    {
+        int handle = OperatingSystem.IsWindows() ? -1 : open(folder, 0);
+        if (handle < 0)
+            return;
+
+        _ = fsync(handle);
+        _ = close(handle);
+    }
+
+    [DllImport("libc")]
+    private static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+
+    [DllImport("libc")]
+    private static extern int fsync(int handle);
+
+    [DllImport("libc")]
+    private static extern int close(int handle);
 
     private static bool IsHeld(Exception error) =>
         OperatingSystem.IsWindows() && (error is UnauthorizedAccessException || (error.HResult & 0xFFFF) is 32 or 33);
