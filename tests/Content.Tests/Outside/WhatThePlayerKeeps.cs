@@ -13,6 +13,8 @@ using TarvoStore;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Pickups;
+using VirovovIror.Pickups.Coins;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -128,6 +130,36 @@ public sealed class WhatThePlayerKeeps : IDisposable
         }
     }
 
+    /// <summary>Else they would be neither in his purse nor on the road.</summary>
+    [Fact]
+    public void CoinsThatWereFoundSinceLieThereAgainInAnEarlierGame()
+    {
+        long before;
+        using (var game = Start())
+        {
+            before = Core.Store.GetCurrencyCount();
+            GameCopy.Make();
+            Begin(game, "Halvesk_Car");
+            ((Pickup)PickupCoinManager.Instance.Coins[0]).HandlePickedUp();
+        }
+
+        using (var game = Start())
+        {
+            Assert.Equal((before + 10, 1), (Core.Store.GetCurrencyCount(), FoundIn(game)));
+            Assert.True(GameCopy.All.Single().Restore());
+            game.Step(3);
+        }
+
+        using (var game = Start())
+            Assert.Equal((before, 0), (Core.Store.GetCurrencyCount(), FoundIn(game)));
+
+        static int FoundIn(HeadlessHost game)
+        {
+            Begin(game, "Halvesk_Car");
+            return PickupCoinManager.Instance.Coins.Count(coin => coin is PersistentPickup { IsGone: true });
+        }
+    }
+
     /// <summary>Of the copies that are made by themselves only some stay.</summary>
     [Fact]
     public void WhatThePlayerHasNowIsKeptWhateverTheClockSays()
@@ -228,11 +260,16 @@ public sealed class WhatThePlayerKeeps : IDisposable
         return game;
     }
 
-    private static void Play(HeadlessHost game)
+    private static void Begin(HeadlessHost game, string pack)
     {
-        GameplaySettings.Choose("DrivingLicense", "level02");
+        GameplaySettings.Choose(pack, "level02");
         LevelLoader.LoadLevel();
         Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.Playing, limit: 60));
+    }
+
+    private static void Play(HeadlessHost game)
+    {
+        Begin(game, "DrivingLicense");
         HalveskCommands.EndGame();
         Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.EndGameScreen, limit: 60));
         CommonCommands.SwitchState(StateKeys.Menu);

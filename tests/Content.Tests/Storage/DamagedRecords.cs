@@ -51,14 +51,8 @@ public sealed class DamagedRecords : IDisposable
     public void CoinsLieOnTheRoad()
     {
         var state = new PersistentLevelState { ObjectsState = [new() { ObjectGUID = "a", ObjectState = true }, new() { ObjectGUID = "b" }, null!] };
-        byte[] bytes = Serializer.Serialize(state)!;
-        Files.Write("LevelState/level_pack.txt", bytes);
-        string file = Path.Combine(Files.UserFolder, "LevelState/level_pack.txt");
-        for (int change = 0; change < changes; change++)
-        {
-            File.WriteAllBytes(file, Changed(bytes));
-            Assert.DoesNotContain(null, PersistentLevelStateManager.LoadLevelState("level", "pack").ObjectsState);
-        }
+        new DocsDataManager().SaveData("LevelState/level_pack", state);
+        Damage("LevelState/level_pack", () => Assert.DoesNotContain(null, PersistentLevelStateManager.LoadLevelState("level", "pack").ObjectsState));
     }
 
     private void Damage(string path, Action load)

@@ -36,15 +36,14 @@ public sealed class CollectedThings : IDisposable
     }
 
     [Fact]
-    public void ADamagedFileIsKeptAndTheMissionPlays()
+    public void ADamagedRecordIsKeptAndTheMissionPlays()
     {
-        string path = Path.Combine(folder, "LevelState", "level01_Yard_Car.txt");
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, "no states");
+        const string path = "LevelState/level01_Yard_Car";
         using var run = Start();
+        Prefs.Set(path, "no states");
         run.Play("level01");
         Assert.Equal([null, null], States);
-        Assert.Equal("no states", File.ReadAllText(path + ".damaged"));
+        Assert.Equal("no states", Prefs.GetText(path + ".damaged"));
     }
 
     private static Coin[] Coins => [.. LevelElementManager.Instance.Elements.OfType<Coin>()];

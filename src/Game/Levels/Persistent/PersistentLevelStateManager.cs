@@ -1,4 +1,5 @@
 using DataManagement;
+using PluginAgents;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
@@ -7,13 +8,13 @@ using VirovovIror.UI;
 namespace VirovovIror.Levels;
 
 /// <summary>
-/// Keeps the states of things such as collected coins, one file for each mission of a pack. Things register when they start and
-/// leave when they are destroyed. Written when a run is paused, restarted or over, and before another mission's states come.
+/// Keeps the states of things such as collected coins, one record for each mission of a pack, beside the purse that the coins went into.
+/// Things register when they start and leave when they are destroyed. Saved when a run is paused, restarted or over, and before another
+/// mission's states come.
 /// </summary>
-public class PersistentLevelStateManager
+public class PersistentLevelStateManager : DocsDataManager
 {
     private const string folder = "LevelState/";
-    private const string fileExtension = ".txt";
 
     /// <summary>Another name of the pause window.</summary>
     private const string pauseMenu = "PauseMenu";
@@ -21,6 +22,7 @@ public class PersistentLevelStateManager
     private readonly List<IPersistentLevelObject> persistentObjects = [];
     private PersistentLevelState? state;
     private string path = "";
+    private bool isChanged;
 
     public PersistentLevelStateManager()
     {
@@ -30,6 +32,7 @@ public class PersistentLevelStateManager
 
         Core.UI.WindowShown += HandleWindowShown;
         Core.BehaviourHost.ApplicationQuit += Save;
+        CloudSave.LoadCompleteHandler += ForgetMission;
     }
 
     /// <summary>Made by the first thing that needs it.</summary>
@@ -56,33 +59,30 @@ public class PersistentLevelStateManager
     /// <summary>Null for an unknown id, too.</summary>
     public object? GetObjectState(string persistentObjectGUID) => Find(persistentObjectGUID)?.ObjectState;
 
-    /// <summary>Of any mission. A missing or unreadable file gives an empty one.</summary>
-    public static PersistentLevelState LoadLevelState(string levelName, string levelGroup) => Load(PathOf(levelName, levelGroup));
+    /// <summary>Of any mission. A missing or unreadable record gives an empty one.</summary>
+    public static PersistentLevelState LoadLevelState(string levelName, string levelGroup) => Instance.Load(PathOf(levelName, levelGroup));
 
     /// <summary>Writes what has changed in the running mission.</summary>
     public void Save()
     {
-        if (path != "" && state != null && Serializer.Serialize(state) is { } bytes)
-            Files.WriteLater(path, bytes);
+        if (!isChanged || path == "" || state == null)
+            return;
+
+        isChanged = false;
+        SaveData(path, state);
     }
 
     /// <summary>Empty for names that cannot be files.</summary>
     private static string PathOf(string levelName, string levelGroup) =>
-        StoredNames.ArePlain(levelName, levelGroup) ? $"{folder}{levelName}_{levelGroup}{fileExtension}" : "";
+        StoredNames.ArePlain(levelName, levelGroup) ? $"{folder}{levelName}_{levelGroup}" : "";
 
-    private static PersistentLevelState Load(string path)
+    private PersistentLevelState Load(string path)
     {
-        if (path == "" || Files.Read(path) is not { } bytes)
+        if (path == "" || LoadData<PersistentLevelState>(path) is not { } stored)
             return new PersistentLevelState();
 
-        if (Serializer.Deserialize<PersistentLevelState>(bytes) is { } stored)
-        {
-            stored.ObjectsState.RemoveAll(entry => entry == null); // a damaged file may have gaps
-            return stored;
-        }
-
-        Log.ErrorFormat("The states of {0} are unreadable. They are kept as {1}.", path, Files.SetAside(path));
-        return new PersistentLevelState();
+        stored.ObjectsState.RemoveAll(entry => entry == null); // a damaged record may have gaps
+        return stored;
     }
 
     /// <summary>Each mission keeps its own states.</summary>
@@ -102,8 +102,18 @@ public class PersistentLevelStateManager
 
     private void HandleStateChanged(IPersistentLevelObject persistentObject, object? newState)
     {
-        if (Find(persistentObject.ElementGUID) is { } entry)
-            entry.ObjectState = newState;
+        if (Find(persistentObject.ElementGUID) is not { } entry)
+            return;
+
+        entry.ObjectState = newState;
+        isChanged = true;
+    }
+
+    /// <summary>The saved states may be those of another computer now.</summary>
+    private void ForgetMission()
+    {
+        if (persistentObjects.Count == 0)
+            state = null;
     }
 
     private void Listen()
