@@ -90,6 +90,18 @@ public class OwnClip
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void StandsInTheMenuFromTheThirdErrandOn()
+    {
+        using var game = Start();
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        EndADrive(game, "DrivingLicense", "level03");
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.True(Core.UI.GetWindow<OwnedWindow>(WindowKeys.MiscHUD)!.clip.CanBeUsed);
+    }
+
     private static void EndADrive(HeadlessHost game, string pack, string mission)
     {
         GameplaySettings.Choose(pack, mission);

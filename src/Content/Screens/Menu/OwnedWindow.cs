@@ -1,3 +1,4 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
@@ -57,6 +58,8 @@ public sealed class OwnedWindow : TopHUD
         base.OnWillShow();
         ShowRank(PropertyKeys.RankDisplay.Value);
         clipPlace.Object.Active = NewMenuWindow.IsFirstMapUnlocked() && IOwnThings.Current is { AreWelcome: true };
+        if (clipPlace.Object.Active)
+            Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins); // there are clips from the third errand on, and this question tells all who offer them
     }
 
     /// <summary>To the edge of the page below it; what pops up over that changes nothing.</summary>
