@@ -1,5 +1,6 @@
 using Kerbline.Content.Goods;
 using Kerbline.Content.Vehicles;
+using Kerbline.Plugins.Outside;
 using PM;
 using TarvoStore;
 using Velmorin.Items;
@@ -31,6 +32,9 @@ internal sealed class OwnThings : IOwnThings
 
     public bool Open(string id)
     {
+        if (!NewMenuWindow.IsFirstMapUnlocked())
+            ShortMessage.Show(Core.Locale.GetString("menuGarageLater"));
+
         if (!OwnThing.CanBeOpened || OwnThing.Find(id) is not { } thing)
             return false;
 

@@ -312,8 +312,7 @@ public sealed class ChannelPhone : IForeignClass
     private void Open(string id, bool isSmall)
     {
         Answer(isSmall ? nameof(ClientIdeMessage.hideIconNavite) : nameof(ClientIdeMessage.hideNavite));
-        if (IOwnThings.Current?.Open(id) != true)
-            ShortMessage.Show(Core.Locale.GetString("menuGarageLater"));
+        IOwnThings.Current?.Open(id);
     }
 
     private static readonly PerRun<ChannelPhone> live = new(() => new ChannelPhone());
