@@ -70,6 +70,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         Bonus?.DueChanged += ShowBonus;
         Bonus?.Hidden += ShowNewRank;
         Calendar?.Hidden += ShowBonus;
+        Core.Store.ItemPurchaseSuccess += ShowGain;
         FriendList.Changed += ShowDuels;
         RewardManager.Changed += ShowDuels;
         CloudSave.LoadCompleteHandler += ShowShared;
@@ -82,6 +83,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         Bonus?.DueChanged -= ShowBonus;
         Bonus?.Hidden -= ShowNewRank;
         Calendar?.Hidden -= ShowBonus;
+        Core.Store?.ItemPurchaseSuccess -= ShowGain;
         FriendList.Changed -= ShowDuels;
         RewardManager.Changed -= ShowDuels;
         CloudSave.LoadCompleteHandler -= ShowShared;
@@ -180,6 +182,9 @@ public sealed class MainMenuWindow : NewMenuWindow
         else
             duelsNote.SetText(DailySpinWindowControl.IsReady ? "menuDuelsSpin" : "menuDuelsNote");
     }
+
+    /// <summary>A vehicle may come while the menu stands: as a bonus, or from a shop.</summary>
+    private void ShowGain(string item) => ShowProgress();
 
     private void ShowProgress()
     {
