@@ -253,7 +253,7 @@ public sealed class ChannelPhone : IForeignClass
         {
             yield return Engine.Wait.Until(() => !Core.States.IsSwitchingState);
             yield return Engine.Wait.RealSeconds(calm);
-            if (!Core.States.IsSwitchingState)
+            if (IOwnThings.Current is { IsMenuOpen: true })
                 call();
         }
     }

@@ -133,6 +133,21 @@ public class WholeEdition
     }
 
     [Fact]
+    public void WhoLeavesTheMenuAtOnceDrivesWithoutItsAdvert()
+    {
+        using var run = new ChannelRun();
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
+        run.Game.Step(160, frameTime: 1); // one is due again
+        AdShow.AdHome();
+        run.Game.Step();
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        VirovovIror.Levels.LevelLoader.LoadLevel();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        run.Game.StepSeconds(4);
+        Assert.False(ADCanvasInfo.Instance!.NativeAd.Active);
+    }
+
+    [Fact]
     public void ASmallAdvertLeadsToItsThing()
     {
         using var run = new ChannelRun();
