@@ -1,6 +1,7 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Contracts;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -27,8 +28,9 @@ public sealed class DuelPages : IDisposable
     {
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         MatchmakingManager.MatchmakingHandler = null;
-        Core.UI.ShowWindow(WindowKeys.Duels);
-        run.Game.WaitForWindow(WindowKeys.Duels);
+        Core.UI.GetWindow<MainMenuWindow>()!.ChooseDuels();
+        run.Game.WaitForWindow("PrivacyQuestion"); // once
+        Press(Keys.Enter, WindowKeys.Duels);
     }
 
     public void Dispose() => run.Dispose();

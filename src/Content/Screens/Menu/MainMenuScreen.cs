@@ -46,7 +46,7 @@ internal static class MainMenuScreen
             var promotion = window.togetherRow.icon!.Area.Add<Area>("Promotion").Object.Add<MultiplayerPromotionButton>(button => button.TakesFocus = false);
             window.togetherRow.Do(promotion.Do(window.ChooseTogether).Submitted).Told("menuTogether");
             window.togetherNote = AddNote(window.togetherRow);
-            window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Opens(WindowKeys.Duels).Told("menuDuels");
+            window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Do(window.ChooseDuels).Told("menuDuels");
             window.duelsNote = AddNote(window.duelsRow).With<Label, ShowElementWithTarvoAsyncMultiplayerAvailable>();
             window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.ChooseGarage).Told("menuGarage");
             window.garageNote = AddNote(window.garageRow);

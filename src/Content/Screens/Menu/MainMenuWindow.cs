@@ -64,6 +64,10 @@ public sealed class MainMenuWindow : NewMenuWindow
             OpenMultiplayer();
     }
 
+    /// <summary>His opponents and the league see him, too.</summary>
+    [Callable]
+    public void ChooseDuels() => ConsentToMeet.Then(static () => Core.UI.ShowWindow(WindowKeys.Duels));
+
     protected override void Initialize()
     {
         base.Initialize();
