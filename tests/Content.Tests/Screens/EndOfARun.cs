@@ -204,7 +204,11 @@ public sealed class EndOfARun : IDisposable
         WaitForPlay(limit: 2);
         float experience = PropertyKeys.Experience.Value;
         Park();
-        WaitForKeys(limit: 10);
+        Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.BlockInputModal, limit: 3));
+        game.StepSeconds(0.5f);
+        game.Input.Touch(1, new Vector2(300, 300), TouchPhase.Began); // a finger is as good as a key
+        WaitForKeys(limit: 0.3f);
+        game.StepSeconds(1); // the bar of the rank fills
         Assert.Equal(coins, Coins);
         Assert.Equal(experience + 20, PropertyKeys.Experience.Value); // half of a first win
         Assert.Equal(PropertyKeys.Experience.Value / 150, PropertyKeys.ExperienceNormalized.Value, 0.001f);

@@ -83,7 +83,8 @@ internal sealed class RewardSequence(EndScreenWindow window)
                 return true;
         }
 
-        return Mouse.WentDown(MouseButton.Left) || Pads.Current is { } pad && (pad.WentDown(PadButton.South) || pad.WentDown(PadButton.East));
+        return TouchScreen.Touches is [.., { Phase: TouchPhase.Began }] // the mouse, too
+            || Pads.Current is { } pad && (pad.WentDown(PadButton.South) || pad.WentDown(PadButton.East));
     }
 
     private static void ShowOwned(int uncounted) =>
