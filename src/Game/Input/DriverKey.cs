@@ -50,6 +50,10 @@ public sealed class DriverKey(string action)
         _ => Bindings.Get(action)?.For(device)
     };
 
+    /// <summary>The same on the device that he used last. Where his pad has nothing for it, the key that does it.</summary>
+    /// <param name="action">One of <see cref="DriverActions"/>.</param>
+    public static InputSource? ShownSourceOf(string action) => SourceOf(action, Shown) ?? SourceOf(action, InputDevice.Keyboard);
+
     /// <summary>Another key of the keyboard for the same; null when there is none.</summary>
     /// <param name="action">One of <see cref="DriverActions"/>.</param>
     public static InputSource? OtherKeyOf(string action) =>

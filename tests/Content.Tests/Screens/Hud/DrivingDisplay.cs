@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
@@ -147,6 +148,27 @@ public sealed class DrivingDisplay : IDisposable
             var car = CarOnScreen();
             Assert.All(screen.GetAllInChildren<PlateWidget>(), plate => Assert.True(IsApart(RectOf(plate), car), $"{plate.Name} lies over the car."));
         }
+    }
+
+    [Fact]
+    public void WhoDrivesWithAPadReadsWhichKeyDoesWhatItCannot()
+    {
+        var pad = game.Input.PlugPad();
+        game.Input.Set(pad, PadButton.Guide, true);
+        game.Step();
+        game.Input.Set(pad, PadButton.Guide, false);
+        game.Step(2);
+        Assert.Equal("K", HintWords.Now()[8]);
+        Core.UI.ShowWindow(WindowKeys.Help);
+        game.WaitForWindow(WindowKeys.Help);
+        Assert.Equal((PadButton.West, true), (SignOf(DriverActions.Engine).Shortcut.Pad, SignOf(DriverActions.Engine).ShowsPad));
+        Assert.Equal((Keys.K, false), (SignOf(DriverActions.CruiseControl).Shortcut.Key, SignOf(DriverActions.CruiseControl).ShowsPad));
+        game.Input.MoveMouse(new Vector2(300, 300)); // beside which he has the keyboard
+        game.Step(2);
+        Assert.Equal((Keys.E, false), (SignOf(DriverActions.Engine).Shortcut.Key, SignOf(DriverActions.Engine).ShowsPad));
+        Assert.Empty(game.Errors);
+
+        static KeySign SignOf(string action) => World.FindAll<KeyHint>().First(hint => hint.actions[0] == action && hint.signs.Length > 0).signs[0];
     }
 
     /// <summary>Whatever else is plugged in.</summary>

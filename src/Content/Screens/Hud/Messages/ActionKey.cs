@@ -11,7 +11,6 @@ public sealed class ActionKey : Sign
 {
     private static readonly TextStyle letters = TextStyles.Strong(22);
 
-    private Binding? binding;
     private InputSource? shown;
     private string text = "";
 
@@ -20,9 +19,7 @@ public sealed class ActionKey : Sign
 
     protected override void Frame()
     {
-        binding ??= Bindings.Get(action);
-        var device = DriverKey.Shown;
-        if (binding?.For(device) is not { } source || source == shown)
+        if (DriverKey.ShownSourceOf(action) is not { } source || source == shown)
             return;
 
         shown = source;

@@ -63,8 +63,7 @@ public sealed class KeyHint : Element
 
     private void ShowKeys()
     {
-        var device = DriverKey.Shown;
-        if (signs.Length == 0 && DriverKey.SourceOf(actions[0], device) is { } told && told != named)
+        if (signs.Length == 0 && DriverKey.ShownSourceOf(actions[0]) is { } told && told != named)
         {
             named = told;
             words.SetParameters(SpokenKey.Of(told));
@@ -72,13 +71,13 @@ public sealed class KeyHint : Element
 
         for (int i = 0; i < signs.Length; i++)
         {
-            if (DriverKey.SourceOf(actions[i], device) is { } source && signs[i].Source != source)
+            if (DriverKey.ShownSourceOf(actions[i]) is { } source && signs[i].Source != source)
                 signs[i].Source = source;
         }
 
         for (int i = 0; i < otherSigns.Length; i++)
         {
-            var other = device == InputDevice.Keyboard ? DriverKey.OtherKeyOf(actions[i]) : null;
+            var other = DriverKey.Shown == InputDevice.Keyboard ? DriverKey.OtherKeyOf(actions[i]) : null;
             otherSigns[i].Object.Active = other != null;
             if (other is { } source && otherSigns[i].Source != source)
                 otherSigns[i].Source = source;

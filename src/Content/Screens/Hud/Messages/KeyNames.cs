@@ -11,5 +11,5 @@ internal static class KeyNames
 
     /// <summary>On the device that was used last.</summary>
     /// <param name="action">One of <see cref="DriverActions"/>.</param>
-    public static string Of(string action) => DriverKey.SourceOf(action, DriverKey.Shown) is { } source ? SpokenKey.Of(source) : "";
+    public static string Of(string action) => DriverKey.ShownSourceOf(action) is { } source ? SpokenKey.Of(source) : "";
 }

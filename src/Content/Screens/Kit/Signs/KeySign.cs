@@ -142,8 +142,8 @@ public sealed class KeySign : Sign
     private void Follow(InputDevice device)
     {
         device = Always ?? device;
-        if (Source is { Device: InputDevice.Mouse })
-            ShowsPad = false;
+        if (Source is { } exact)
+            ShowsPad = exact.Device == InputDevice.Pad;
         else if (device is InputDevice.Keyboard or InputDevice.Pad)
             ShowsPad = device == InputDevice.Pad;
 
