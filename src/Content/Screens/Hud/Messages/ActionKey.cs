@@ -38,6 +38,9 @@ public sealed class ActionKey : Sign
             return "Bksp"; // as on small keyboards
 
         string written = label.Length > 2 && label.All(char.IsAsciiLetter) ? label[..1] + label[1..].ToLowerInvariant() : label;
-        return written.Length > longest ? written[..longest] : written;
+        if (written.Length <= longest)
+            return written;
+
+        return written is [.., ' ', var arrow] ? $"{arrow}" : written[..longest]; // all four of the cross begin alike
     }
 }
