@@ -25,7 +25,7 @@ internal sealed class FocusKeys
         new() { Sources = [Keys.Right, Keys.D, PadButton.Right, InputSource.Of(PadAxis.LeftX, 1)] }
     ];
 
-    public SourceGroup Submit { get; } = new() { Sources = [Keys.Enter, Keys.Space, PadButton.South] };
+    public SourceGroup Submit { get; } = new() { Sources = [Keys.Enter, Keys.PadEnter, Keys.Space, PadButton.South] };
 
     /// <summary>In this frame; also true while those who follow the focus are told.</summary>
     public bool HaveMovedFocus { get; private set; }
