@@ -5,7 +5,9 @@ namespace VirovovIror.Controls;
 /// <summary>A pedal on a mouse button, for those who steer with the mouse.</summary>
 public sealed class MousePedal : InputControll
 {
-    private const float Time = 0.25f; // seconds for the whole way
+    // Seconds for the whole way, and back: who lets the brake go and presses it again at once wants to reverse.
+    private const float Time = 0.25f;
+    private const float BackTime = 0.1f;
 
     public MouseButton button;
 
@@ -25,6 +27,6 @@ public sealed class MousePedal : InputControll
         }
 
         isHeld &= mouse.IsOn && Mouse.IsDown(button);
-        Value = Maths.MoveTowards(Value, isHeld ? 1 : 0, Clock.RealDelta / Time);
+        Value = Maths.MoveTowards(Value, isHeld ? 1 : 0, Clock.RealDelta / (isHeld ? Time : BackTime));
     }
 }

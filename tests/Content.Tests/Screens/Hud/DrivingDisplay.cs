@@ -296,6 +296,25 @@ public sealed class DrivingDisplay : IDisposable
         }
     }
 
+    /// <summary>He lets the button go for as long as in a double click.</summary>
+    [Fact]
+    public void WithTheMouseTheBrakeThatIsPressedAnewDrivesBackwards()
+    {
+        PropertyKeys.SteerWithMouse.Value = true;
+        Tap(Keys.E);
+        game.Input.MoveMouse(new Vector2(Display.Width, Display.Height) / 2);
+        foreach (var (button, seconds) in (ReadOnlySpan<(MouseButton, float)>)[(MouseButton.Left, 1), (MouseButton.Right, 2), (MouseButton.Right, 1)])
+        {
+            game.Input.Press(button);
+            game.StepSeconds(seconds);
+            game.Input.Release(button);
+            game.StepSeconds(0.13f);
+        }
+
+        Assert.True(((Car)Level.Vehicle!).DrivingDirection < -0.5f);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void SeenFromAboveTheCarMakesRoomForWhatItBacksInto()
     {
