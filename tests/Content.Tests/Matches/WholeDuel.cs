@@ -358,7 +358,10 @@ public sealed class WholeDuel
         Assert.Empty(run.Game.Errors);
     }
 
-    /// <summary>The player looks elsewhere while the other one drives; then his service comes back, and has lost all that it knew.</summary>
+    /// <summary>
+    /// It does not answer while the other one drives, so the player looks elsewhere, just as his game asks once more; then his service comes back,
+    /// and has lost all that it knew.
+    /// </summary>
     [Fact]
     public void OnlyItsOwnServiceEndsADuel()
     {
@@ -369,6 +372,13 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         Duel.GiveUp();
         Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
+        bool isAsked = false;
+        Web.AnswerLocally("service", request =>
+        {
+            isAsked |= request.Address.EndsWith(MatchRoads.ReportBattle.Path, StringComparison.Ordinal);
+            throw new IOException("Nobody answers.");
+        });
+        Assert.True(run.Game.StepUntil(() => isAsked, limit: 70));
         Web.AnswerLocally("other", static _ => new WebAnswer(404, """{"code":"NOT_FOUND"}"""u8.ToArray()));
         ServiceAddress.Set("http://other/");
         run.Game.StepSeconds(90);

@@ -315,7 +315,7 @@ public static class Duel
             Client.Instance!.requestQueue.Add(report);
             yield return Wait.Until(() => isAnswered);
             TellUnheard(duel, answer == null && report.Refusal == null);
-            if (answer?.winner != null || report.Refusal == Refusal.NotFound)
+            if (answer?.winner != null || report.Refusal == Refusal.NotFound && IsHere(duel)) // he may have gone elsewhere meanwhile
             {
                 Pay(duel, answer);
                 yield break;
