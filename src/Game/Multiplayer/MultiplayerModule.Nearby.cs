@@ -1,3 +1,4 @@
+using Velmorin.Hosting;
 using Velmorin.Networking;
 using Velmorin.Networking.LAN;
 
@@ -9,10 +10,13 @@ public partial class MultiplayerModule
     /// <summary>This player still listens for a host, and is one himself when he hears none.</summary>
     public static bool MayBecomeHost => State.search is { IsDone: false, WasStopped: false };
 
-    /// <summary>The same way as last time. In the own network the last host may have gone.</summary>
+    /// <summary>
+    /// The same way as last time. In the own network the last host may have gone. At the game's own service nobody else plays, so the own network
+    /// is also the way of those who have no other service.
+    /// </summary>
     public static void ConnectAgain()
     {
-        if (connectionType == ConnectionType.Wifi)
+        if (connectionType == ConnectionType.Wifi || ServiceAddress.IsOwn)
             ConnectNearby();
         else
             Connect();

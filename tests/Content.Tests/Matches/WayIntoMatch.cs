@@ -6,6 +6,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using NewGarage;
 using OBRIN;
+using PM;
 using TarvoStore;
 using Velmorin;
 using Velmorin.Data.Preferences;
@@ -182,6 +183,23 @@ public sealed class WayIntoMatch
             game.Input.Tap(Keys.Enter);
             game.StepSeconds(0.5f);
         }
+    }
+
+    /// <summary>After a free drive, and from the menu. At the game's own service he would wait for ever.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WithoutAServiceForAllTheWayToOthersLeadsToTheOwnNetwork(bool hasDriven)
+    {
+        using var run = new DuelRun();
+        ServiceAddress.Set("http://service/", isOwn: true);
+        ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
+        if (hasDriven)
+            HUDCommands.TryMultiplayer();
+        else
+            Core.UI.GetWindow<NewMenuWindow>()!.TryMultiplayer();
+
+        Assert.True(run.Game.StepUntil(() => MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi, limit: 10));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public class MenuWindow : StandardWindow
     public virtual void OpenMultiplayer() => OpenLobby(WindowKeys.LobbyWindow);
 
     [Callable]
-    public virtual void TryMultiplayer() => OpenLobby(WindowKeys.LobbyWindow2, MultiplayerCommands.ConnectToPhoton);
+    public virtual void TryMultiplayer() => OpenLobby(WindowKeys.LobbyWindow2, MultiplayerModule.ConnectAgain);
 
     protected override void Initialize()
     {
