@@ -47,6 +47,9 @@ public partial class MultiplayerModule
     internal static void SetGameStarted()
     {
         (State.gameStarted, State.keepsCar) = (true, false);
+        if (Networking.Hosted is { IsRoomVisible: true })
+            State.wantedRoom = null; // others have come by chance: if the room is lost, he finds them again in the same way
+
         if (!IsOnline && Networking.isMasterClient)
             Networking.SetRoomProperty(MissionPackKey, GameplaySettings.MissionPack.Value?.PackName); // from now on others can join him
     }

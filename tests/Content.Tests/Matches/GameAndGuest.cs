@@ -328,6 +328,7 @@ public sealed class GameAndGuest : IDisposable
     {
         (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (25, 15);
         Step(() => Networking.players.Length == 2 && !MultiplayerModule.gameStarted, limit: 60);
+        MultiplayerModule.wantedRoom = Networking.Hosted!.RoomName; // he has typed its plate, his friends have come by chance
         Cut();
         var window = (DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!;
         window.ComeBack();
@@ -346,8 +347,9 @@ public sealed class GameAndGuest : IDisposable
         window.ComeBack();
         Step(() => !MultiplayerModule.MayComeBack && window is { IsVisible: true, wayBack.Object.Active: true }, limit: 5);
         ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true); // the way through the menus would have asked him
+        Intrude(RoomWishKind.New);
         window.ComeBack();
-        Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true } && Networking.players.Length == 1, limit: 20);
+        Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true } && Networking.players.Length == 2, limit: 20);
         Assert.Empty(game.Errors);
     }
 
@@ -396,10 +398,10 @@ public sealed class GameAndGuest : IDisposable
     }
 
     /// <summary>Somebody comes whose program says whatever he likes.</summary>
-    private RoomClient Intrude()
+    private RoomClient Intrude(RoomWishKind way = RoomWishKind.Random)
     {
         friend = new RoomClient(link.Join());
-        friend.Welcomed += () => friend.Wish(new RoomWish(RoomWishKind.Random, "", "", "", 8, true, new Dictionary<string, object?>(), []));
+        friend.Welcomed += () => friend.Wish(new RoomWish(way, "", "", "", 8, true, new Dictionary<string, object?>(), []));
         friend.Greet(MatchGuest.Greeting);
         Step(() => friend.OwnNumber > 0, limit: 1);
         friend.SetGroup(10, true);
