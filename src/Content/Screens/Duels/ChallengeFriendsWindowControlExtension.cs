@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using Kerbline.Engine.Interface;
+using Velmorin.Hosting;
 
 namespace OBRIN;
 
@@ -18,6 +19,9 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     public SceneObject nobody = null!;
     public PictureWidget frame = null!;
     public NumberPlate plate = null!;
+
+    /// <summary>What it is good for, or what is missing: the game's own service knows nobody else.</summary>
+    public Label plateText = null!;
     public PlateButton gift = null!;
     public PlateButton profile = null!;
     public PlateButton challenge = null!;
@@ -64,6 +68,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     protected override void OnWillShow()
     {
         plate.Code = PlayerProfile.plate.Replace(" ", "", StringComparison.Ordinal);
+        plateText.SetText(ServiceAddress.IsOwn ? "togetherRoomNone" : "friendsPlateText");
         frame.Picture = VanityItemsManager.GetCurrentlySavedOrDefaultVanityItem(DuelTables.Frames)?.itemSprite;
         plateProblem.SetText("empty", "");
         firstControl = FriendList.Challenger != null ? accept : challenge; // somebody waits for an answer
