@@ -15,7 +15,7 @@ public static class OBRINUtil
     {
         const int day = 24 * 3600;
         return seconds >= day
-            ? $"{seconds / day} {Core.Locale.GetString("daysText")}"
+            ? $"{seconds / day} {Core.Locale.GetString(seconds < 2 * day ? "dayText" : "daysText")}"
             : TimeSpan.FromSeconds(Math.Max(0, seconds)).ToString(@"hh\:mm\:ss");
     }
 }

@@ -279,7 +279,7 @@ public sealed class ResultWindow : EndScreenWindow
 
         advice.SetText(DeedNames.Advice(shown is [{ Points: < 0 } worst, ..] ? worst.Type : null));
         int stars = GameManager.Instance?.CurrentScoreData?.StarCount ?? 0;
-        comfort.SetText(stars > 0 ? "resultStarsStay" : "resultCoinsWait", $"{stars}");
+        comfort.SetText(stars switch { 0 => "resultCoinsWait", 1 => "resultStarStays", _ => "resultStarsStay" }, $"{stars}");
     }
 
     internal void Show(ResultRow row, PointsEntry deed) => Show(row, DeedNames.IconOf(deed), DeedNames.Of(deed), deed.Count, deed.Points);
