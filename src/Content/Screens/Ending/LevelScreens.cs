@@ -1,4 +1,5 @@
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Goods;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
@@ -19,12 +20,13 @@ internal static class LevelScreens
     public static void BuildCrash(SceneObject root) =>
         root.Window<CrashedModal>(WindowKeys.CrashedModal, WindowGroups.Common, (window, page) =>
         {
-            var frame = MessageFrame.Make(page, Icons.Bump, Palette.Stop, isAlarm: true);
+            var frame = MessageFrame.Make(page, Icons.Bump, Palette.Stop, isAlarm: true, more: ShopGoods.AreSold ? 92 : 0);
+            var ways = ShopGoods.AreSold ? frame.MoreButtons() : frame.Buttons;
             window.titleLabel = frame.Title;
             var endless = RewindScreen.AddPrice(
-                frame.Buttons.SecondButton("coinsPrice", Icons.Rewind).Wish(height: 80, least: Style.SecondLeast), window);
+                ways.SecondButton("coinsPrice", Icons.Rewind).Wish(height: 80, least: Style.SecondLeast), window);
             (endless.words, endless.offerKey, endless.elseKey) = (frame.Text, "crashedText", "crashedPoorText");
-            frame.Buttons.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForCrash)
+            ways.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForCrash)
                 .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.Crash);
             frame.Buttons.Spring();
             frame.Buttons.MainButton("crashedEnd", Icons.Finish).Key(Shortcut.Back).Wish(height: 88, least: 270)

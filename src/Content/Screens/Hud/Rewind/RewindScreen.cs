@@ -57,11 +57,12 @@ internal static class RewindScreen
     /// <summary>Asks a driver who has no rewind left in this run.</summary>
     public static void BuildOffer(SceneObject root) => root.Window<ModalWindow>(WindowKeys.TimeRewindOnDemand, WindowGroups.Common, (window, page) =>
     {
-        var frame = MessageFrame.Make(page, Icons.Rewind, Palette.Main);
+        var frame = MessageFrame.Make(page, Icons.Rewind, Palette.Main, more: ShopGoods.AreSold ? 92 : 0);
         frame.Title.SetText("rewindNoneTitle");
         frame.Text.SetText("rewindNoneText");
-        AddPrice(frame.Buttons.SecondButton("coinsPrice", ShopGoods.AreSold ? Icons.Shop : Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
-        frame.Buttons.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForTimeRewind)
+        var ways = ShopGoods.AreSold ? frame.MoreButtons() : frame.Buttons;
+        AddPrice(ways.SecondButton("coinsPrice", ShopGoods.AreSold ? Icons.Shop : Icons.Coins).Wish(height: 80, least: Style.SecondLeast), window);
+        ways.SecondButton("skipClip", Icons.Clip).Wish(height: 80, least: 0).Do(HUDCommands.WatchWideoForTimeRewind)
             .With<PlateButton, ShowElementWithVideoAdAvailable>(shown => shown.videoAdKey = AdvertPlaces.Crash);
         frame.Buttons.Spring();
         frame.Buttons.MainButton("rewindDriveOn", Icons.Play).Key(Shortcut.Back).Wish(height: 88, least: 300)
