@@ -31,6 +31,6 @@ public sealed class RoadPicture : Sign
     protected override void Paint(Painter painter, Vector2 size)
     {
         if (picture.Alive() is { } road)
-            painter.Picture(road, new Rect(0, 0, size.X, size.Y), Color.White);
+            painter.Picture(road, road.Over(size), Color.White); // the window may have another shape by now
     }
 }

@@ -41,7 +41,7 @@ public sealed class BlurredPicture : Sign
     {
         var rect = new Rect(0, 0, size.X, size.Y);
         if (picture.Alive() is { } behind)
-            painter.Picture(behind, rect, Color.White);
+            painter.Picture(behind, behind.Over(size), Color.White); // the window may have another shape by now
 
         painter.Fill(rect, Style.Veil);
     }
