@@ -60,7 +60,7 @@ public static class PrivacyCommands
 
         ConsentManager.instance?.ChangeConsent(ConsentType.analytics, false); // nothing more is written down
         foreach (string name in ownFiles.Concat(Files.List(Files.UserFolder, "*.damaged*")))
-            Files.Delete(name);
+            EachHandler.Call(() => Files.Delete(name)); // one that another program holds keeps none of the others
 
         Application.Quitting += Files.DeleteOwnFolders; // the game's own service, which ends then, still holds its data there
         Core.Data.ClearAllAndQuit();
