@@ -1,4 +1,5 @@
 using Kerbline.Contracts;
+using Kerbline.Engine.Input;
 using OBRIN;
 using TarvoStore;
 using VirovovIror.Gameplay;
@@ -106,19 +107,25 @@ public sealed class Meetings
         Assert.Empty(run.Game.Errors);
     }
 
-    /// <summary>Enter would have accepted, in place of the answer that he was about to give.</summary>
-    [Fact]
-    public void AnInvitationWaitsForTheQuestionThatIsOpen()
+    /// <summary>Enter would have accepted, in place of the answer that he was about to give; below a page that covers the game nobody saw it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnInvitationWaitsForTheQuestionOrPageThatIsOpen(bool isQuestion)
     {
         using var run = new DuelRun();
         MatchmakingManager.MatchmakingHandler = null;
-        Core.UI.DefinedWindows.MessageDialog.Show("lossTitle", "lossLastPlay", ["ok"]);
+        if (isQuestion)
+            Core.UI.DefinedWindows.MessageDialog.Show("lossTitle", "lossLastPlay", ["ok"]);
+        else
+            Core.Adverts.MoreGames.Show();
+
         run.Game.StepSeconds(1);
         run.Send("Ida", MessageKind.Invitation, MeetingWith("Ida", run, "room"));
         run.Game.StepSeconds(2);
         var invitation = Core.UI.GetWindow<AcceptInvitationWindowControl>()!;
         Assert.False(invitation.IsVisible);
-        Core.UI.DefinedWindows.MessageDialog.Hide();
+        run.Game.Input.Tap(Keys.Escape);
         run.Game.StepSeconds(2);
         Assert.True(invitation.IsVisible);
     }

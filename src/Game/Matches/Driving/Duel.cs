@@ -1,6 +1,7 @@
 using Kerbline.Contracts;
 using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.Hosting;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Experience;
 using VirovovIror.Missions;
@@ -51,11 +52,12 @@ public static class Duel
 
     /// <summary>
     /// The menu stands, and no level is about to take its place, so news about duels do not disturb a drive, nor go with the menu. They lie over
-    /// no question either: its answer would be taken for theirs.
+    /// no question either: its answer would be taken for theirs. Below a clip or another page that covers the game they would have the keys unseen.
     /// </summary>
     public static bool CanShowResult =>
         !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu }
-        && Core.UI.DefinedWindows is { LoadingWindow: { IsHidden: true, IsRegisteredInShowQueue: false }, MessageDialog.IsVisible: false };
+        && Core.UI.DefinedWindows is { LoadingWindow: { IsHidden: true, IsRegisteredInShowQueue: false }, MessageDialog.IsVisible: false }
+        && !Core.Activity.IsEntered && Core.UI.GetCurrentFocusedWindow() is not { RenderLayer: > ActivityWindow.RenderingLayer };
 
     /// <summary>The player has arrived, the other one still drives. Without a score: he has given up, and nobody keeps him waiting.</summary>
     public static event Action<Battle>? Waiting { add => waiting.Value += value; remove => waiting.Value -= value; }
