@@ -76,8 +76,8 @@ public sealed class InterstitialBehaviour : CoreModule
 
         if (previous?.Key == initState && IsStartWanted && !PMCrossPromoMechanism.IsFirstWaiting)
             Show(gameStart);
-        else if (previous?.Key == StateKeys.Gameplay
-            && (AreEverywhere || !isNewsDue && RewardManager.Rewards.Count == 0 && !MenuState.showGarage && !MenuState.showMultiplayerLobby))
+        else if (previous?.Key == StateKeys.Gameplay && (AreEverywhere || !isNewsDue && RewardManager.Rewards.Count == 0
+            && !LevelUpManager.IsCollectedLevelUpAvailable() && !MenuState.showGarage && !MenuState.showMultiplayerLobby))
             Show(backToMainMenu);
 
         isNewsDue = false;

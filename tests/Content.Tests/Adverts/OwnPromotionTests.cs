@@ -5,6 +5,7 @@ using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using OBRIN;
 using PM;
 using TarvoStore;
 using VideoAdBehaviours;
@@ -201,12 +202,15 @@ public class OwnPromotionTests
     }
 
     [Fact]
-    public void NothingIsPromotedOnTheWayToOthers()
+    public void NothingIsPromotedOnTheWayToOthersOrBeforeANewRank()
     {
         using var game = Start();
         ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
         Assert.False(ComesBack(HUDCommands.TryMultiplayer));
         Assert.True(Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true });
+        LevelUpManager.AddCollectedLevelUp(1);
+        Assert.False(ComesBack(() => CommonCommands.SwitchState(StateKeys.Menu)));
+        LevelUpManager.RemoveCollectedLevelUp(1);
         Assert.True(ComesBack(() => CommonCommands.SwitchState(StateKeys.Menu)));
         Assert.Empty(game.Errors);
 
