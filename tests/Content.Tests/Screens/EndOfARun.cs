@@ -129,17 +129,21 @@ public sealed class EndOfARun : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>He has put the rewind on the key that usually ends the drive there.</summary>
+    /// <summary>He has put the rewind, or the pause of his pad, on what usually ends the drive there.</summary>
     [Fact]
     public void TheKeyThatWindsBackEndsNoRun()
     {
         KeyList.Assign(DriverActions.Rewind, Keys.Enter);
+        KeyList.Assign(DriverActions.Pause, PadButton.North);
         game.StepSeconds(3);
         Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
         var recorder = GameStateRecorder.Instance!;
         Assert.True(game.StepUntil(() => recorder.State == GameStateRecorder.RecorderState.Rewinding, limit: 1));
-        game.Step(2);
+        game.StepSeconds(0.5f); // before, nothing there answers
         game.Input.Press(Keys.Enter);
+        var pad = game.Input.PlugPad();
+        game.Step();
+        game.Input.Set(pad, PadButton.Down, true);
         game.StepSeconds(1);
         Assert.Equal(GameStateRecorder.RecorderState.Rewinding, recorder.State);
     }

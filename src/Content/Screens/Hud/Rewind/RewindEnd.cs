@@ -34,7 +34,8 @@ public sealed class RewindEnd : Behaviour
         if (!on)
             return;
 
-        var key = new Shortcut(Winds(Keys.Enter) ? Keys.End : Keys.Enter, Winds(PadButton.North) ? PadButton.Down : PadButton.North);
+        var onPad = Array.Find<PadButton>([PadButton.North, PadButton.West, PadButton.Down], static button => !Winds(button));
+        var key = new Shortcut(Winds(Keys.Enter) ? Keys.End : Keys.Enter, onPad);
         button.Get<ShortcutReader>()!.shortcut = button.GetInChildren<KeySign>(inactiveToo: true)!.Shortcut = key;
         Frame();
     }
