@@ -145,11 +145,16 @@ internal sealed class TouchControls : Behaviour
         return plate.Object.Add<SimpleButton>();
     }
 
+    /// <summary>Only its picture sinks, or a finger on its upper part would slip off and press it anew, again and again.</summary>
     private static void AddPedal(Area layout, string control, Outline sign, bool left, float aside, float above, float height)
     {
-        var pedal = AddPlate(layout, control, sign);
-        Place(pedal, left, aside, above, 130, height);
-        pedal.Object.Add<Pedal>();
+        var surface = layout.Add<PlateWidget>(control);
+        surface.Style = new PlateStyle(Color.Clear);
+        Place(surface.Area, left, aside, above, 130, height);
+        var plate = AddPlate(surface.Area, "Plate", sign);
+        plate.Fill();
+        plate.Pivot = new Vector2(0.5f, 0);
+        surface.Object.Add<Pedal>(pedal => pedal.objectToScale = plate.Transform);
     }
 
     /// <summary>For those who shift themselves.</summary>

@@ -188,6 +188,23 @@ public sealed class DrivingDisplay : IDisposable
         Assert.False(wheel.ActiveInScene);
     }
 
+    /// <summary>It gets lower under his finger.</summary>
+    [Fact]
+    public void APedalStaysPressedAlsoAtItsUpperEdge()
+    {
+        Touch(new Vector2(Display.Width, Display.Height) / 3);
+        var pedal = World.Find<SteeringOptionsManager>()!.CurrentSteeringSetupObject!.GetAllInChildren<Pedal>().First(pedal => pedal.name == ControlNames.Brakes);
+        var surface = pedal.Object.Get<Area>()!;
+        game.Input.Touch(1, surface.ToScreen(surface.Rect.Max - new Vector2(surface.Rect.Width / 2, 10)), TouchPhase.Began);
+        for (int i = 0; i < 60; i++)
+        {
+            game.Step();
+            Assert.Equal(1, PlayerInput.Instance.Brakes);
+        }
+
+        Assert.InRange(pedal.objectToScale!.LocalScale.Y, 0.7f, 0.8f);
+    }
+
     [Fact]
     public void AWheelTakenAtItsRimAndTurnedTwiceRoundStandsAtFullLock()
     {
