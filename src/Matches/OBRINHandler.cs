@@ -24,12 +24,23 @@ public static class OBRINHandler
 
     public static void OnReward(int amount) => EachHandler.Call(rewarded.Value, amount);
 
-    /// <summary>One more win for this week.</summary>
+    /// <summary>One more win for this week. The service hears of it when it answers again.</summary>
     /// <param name="town">Such as <see cref="MultiplayerState.weekMode"/>.</param>
     public static void ReportWin(string town)
     {
-        if (MultiplayerState.isInitialized)
-            Client.Instance!.requestQueue.Add(OBRINRequests.ReportScore(null, WinsIn(town), 1));
+        const float pause = 60; // seconds
+        if (!MultiplayerState.isInitialized)
+            return;
+
+        var report = OBRINRequests.ReportScore(null, WinsIn(town), 1);
+        report.RequestFailed += () =>
+        {
+            if (report.Refusal == null)
+                Core.BehaviourHost.InvokeAfterRealtime(Send, pause);
+        };
+        Send();
+
+        void Send() => Client.Instance!.requestQueue.Add(report);
     }
 
     /// <summary>The ranking that <see cref="ReportWin"/> adds to.</summary>

@@ -314,8 +314,11 @@ public sealed class DuelPages : IDisposable
     public void WinsOfTheWeekAreInItsRanking()
     {
         run.Service.NoteCompany();
+        run.Service.Reach(false); // it is started anew just as the event ends
         OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
-        run.Game.StepSeconds(3);
+        run.Game.StepSeconds(10);
+        run.Service.Reach(true);
+        run.Game.StepSeconds(60);
         MultiplayerCommands.ShowLeaderboards();
         var window = Core.UI.GetWindow<BasicLeaderboardsWindowControl>()!;
         foreach (var filter in new[] { ChallengeRankingFilter.Country, ChallengeRankingFilter.Global })
