@@ -42,7 +42,7 @@ public sealed class Client : Behaviour
             return;
 
         client.userStatus = status;
-        client.requestQueue.Add(OBRINRequests.SetStatus(status, category));
+        client.requestQueue.AddUntilHeard(OBRINRequests.SetStatus(status, category), () => client.userStatus == status);
     }
 
     /// <param name="id">Of a configured avatar; -1: the picture of his social account.</param>
@@ -58,8 +58,11 @@ public sealed class Client : Behaviour
     public static void SetCustomData<T>(T data) where T : class =>
         (PlayerProfile.UserData.customData ??= [])[typeof(T).Name] = JsonSerializer.Serialize(data, CustomRecords.Of<T>());
 
-    public static void UpdateUserDataRequest() =>
-        Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { userData = PlayerProfile.UserData }));
+    public static void UpdateUserDataRequest()
+    {
+        var data = PlayerProfile.UserData; // with the next sign-in come others
+        Instance?.requestQueue.AddUntilHeard(OBRINRequests.ChangePlayer(new PlayerChange { userData = data }), () => PlayerProfile.UserData == data);
+    }
 
     /// <param name="level">From 0.</param>
     public static void SetLevelRequest(int level) =>

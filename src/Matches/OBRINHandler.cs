@@ -28,19 +28,8 @@ public static class OBRINHandler
     /// <param name="town">Such as <see cref="MultiplayerState.weekMode"/>.</param>
     public static void ReportWin(string town)
     {
-        const float pause = 60; // seconds
-        if (!MultiplayerState.isInitialized)
-            return;
-
-        var report = OBRINRequests.ReportScore(null, WinsIn(town), 1);
-        report.RequestFailed += () =>
-        {
-            if (report.Refusal == null)
-                Core.BehaviourHost.InvokeAfterRealtime(Send, pause);
-        };
-        Send();
-
-        void Send() => Client.Instance!.requestQueue.Add(report);
+        if (MultiplayerState.isInitialized)
+            Client.Instance!.requestQueue.AddUntilHeard(OBRINRequests.ReportScore(null, WinsIn(town), 1));
     }
 
     /// <summary>The ranking that <see cref="ReportWin"/> adds to.</summary>

@@ -53,6 +53,26 @@ public class ClientAndService
         Assert.Equal(("Vera", "FI", "FI"), (known.name, known.country, PlayerProfile.country));
     }
 
+    /// <summary>His friends read that he drives, and could not ask him, until he had driven once more. His medal was gone at the next start.</summary>
+    [Fact]
+    public void WhatOthersSeeOfHimIsToldAgainAfterTheServiceWasAway()
+    {
+        using var run = new MatchesRun();
+        run.SignIn();
+        run.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+        Client.SetStatus(UserStatus.Playing);
+        run.Host.StepSeconds(1);
+        run.Reach(false);
+        Client.SetStatus(UserStatus.Active);
+        Client.SetCustomData(new BestRanks { world = 1 });
+        Client.UpdateUserDataRequest();
+        run.Host.StepSeconds(10);
+        run.Reach(true);
+        run.Host.StepSeconds(70);
+        var known = run.Ask("Ida", MatchRoads.Friends, new Nothing()).friends.Single();
+        Assert.Equal((UserStatus.Active, 1), (known.status, CustomRecords.Read<BestRanks>(known.userData)?.world));
+    }
+
     [Fact]
     public void WordsOfOthersArriveOnce()
     {

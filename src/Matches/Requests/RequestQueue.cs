@@ -3,6 +3,8 @@ namespace OBRIN;
 /// <summary>Sends one request at a time, in the order in which they came.</summary>
 public sealed class RequestQueue
 {
+    private const float pause = 60; // seconds until a service that was away is told again
+
     private readonly Queue<Request> waiting = [];
     private readonly Session session;
     private bool isSending;
@@ -15,6 +17,24 @@ public sealed class RequestQueue
         waiting.Enqueue(request);
         if (!isSending)
             Core.BehaviourHost.StartTask(SendAll());
+    }
+
+    /// <summary>Again and again, until a service has heard it.</summary>
+    /// <param name="isTrue">Asked before it is told again; null: it stays true.</param>
+    public void AddUntilHeard(Request request, Func<bool>? isTrue = null)
+    {
+        request.RequestFailed += () =>
+        {
+            if (request.Refusal == null)
+                Core.BehaviourHost.InvokeAfterRealtime(TellAgain, pause);
+        };
+        Add(request);
+
+        void TellAgain()
+        {
+            if (isTrue?.Invoke() != false)
+                Add(request);
+        }
     }
 
     private IEnumerator<Wait> SendAll()
