@@ -277,6 +277,16 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>He would chase somebody who has driven on the road of last week.</summary>
+    [Fact]
+    public void RankingsCloseWithTheirWeek()
+    {
+        Press<LeaderboardsWindowControl>("duelsRankings", "LeaderboardsWindow");
+        run.Game.Step(frameTime: MultiplayerState.remainingLeagueTime);
+        run.Game.WaitForWindow(WindowKeys.Duels);
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void OnlyTestersBeginAnew()
     {

@@ -107,6 +107,13 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
         base.Initialize();
         career.DataDownloadFailed += HandleCareerFailed;
         choice.WhenChosen(Turn);
+        OBRINHandler.WeekEnded += Leave;
+    }
+
+    protected override void Deinitialize()
+    {
+        OBRINHandler.WeekEnded -= Leave;
+        base.Deinitialize();
     }
 
     protected override void OnWillShow()
@@ -127,6 +134,13 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
         career.Clear();
         career.Object.Active = false;
         base.OnHidden();
+    }
+
+    /// <summary>These rankings are over, and their drives are on another road. The page before finds the player his new league.</summary>
+    private void Leave()
+    {
+        if (IsVisible)
+            Hide();
     }
 
     private void ShowLeague()
