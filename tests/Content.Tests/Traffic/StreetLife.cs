@@ -232,12 +232,13 @@ public sealed class StreetLife
     /// <summary>In his lane they pass him over the next one; before a light he is one of the row.</summary>
     [Theory]
     [InlineData(false, false)]
+    [InlineData(false, false, 2)]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void CarsDriveRoundAPlayerWhoStandsThereButNotPastARow(bool isAtLine, bool isLorry)
+    public void CarsDriveRoundAPlayerWhoStandsThereButNotPastARow(bool isAtLine, bool isLorry, int seed = 1)
     {
         const float beforeLine = 7, longCar = 3.4f;
-        using var run = new TrafficRun("Halvesk", cars: 20);
+        using var run = new TrafficRun("Halvesk", cars: 20, seed: seed);
         var player = GameManager.Instance!.Vehicle!;
         player.Rigidbody.IsKinematic = false;
         TrafficCarBehaviour? found = null;
