@@ -1,4 +1,3 @@
-using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 
 namespace VirovovIror.Controls;
@@ -33,10 +32,10 @@ public class Pedal : InputControll, IPressTarget, IHoverTarget
         LetGo();
     }
 
-    /// <summary>A mouse that only passes over it presses nothing.</summary>
+    /// <summary>A mouse that only passes over it presses nothing, and one that turned the view may stay there.</summary>
     public void PointerEntered(Pointer pointer)
     {
-        if (pointer.Id > 0 || Mouse.IsDown(MouseButton.Left))
+        if (pointer.Id > 0)
             Press();
     }
 

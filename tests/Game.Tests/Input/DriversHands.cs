@@ -108,6 +108,13 @@ public sealed class DriversHands : IDisposable
         game.Step(2);
         Assert.Equal(0, Player.Throttle); // a mouse that only passes over it
         game.Input.MoveMouse(off);
+        game.Input.Press(MouseButton.Left); // to turn the view
+        game.Input.MoveMouse(on);
+        game.Step();
+        game.Input.Release(MouseButton.Left);
+        game.Step(2);
+        Assert.Equal(0, Player.Throttle);
+        game.Input.MoveMouse(off);
         game.Input.Touch(1, off, TouchPhase.Began);
         game.Step();
         game.Input.Touch(1, on, TouchPhase.Moved);
