@@ -97,7 +97,9 @@ public sealed class Meetings
     {
         using var run = new DuelRun();
         var page = Core.UI.GetWindow<DrawingOpponentWindowControlExtension>()!;
-        page.Show(new Friend { id = run.Service.IdOf("Ida"), name = "Ida", status = UserStatus.Active }, Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake)!);
+        page.Show(
+            new Friend { id = run.Service.IdOf("Ida"), name = "Ida", status = UserStatus.Active },
+            Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake)!);
         run.Game.StepSeconds(1);
         run.Send("Ida", MessageKind.Invitation, MeetingWith("Ida", run, room));
         run.Game.StepSeconds(3);
