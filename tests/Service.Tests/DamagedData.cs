@@ -1,4 +1,5 @@
 using Kerbline.Contracts;
+using Kerbline.Service.Data;
 using Microsoft.Data.Sqlite;
 using OBRIN;
 
@@ -65,6 +66,16 @@ public sealed class DamagedData : IDisposable
         long last = Hear();
         Restart(() => File.WriteAllText(run.File, "rubbish"));
         Assert.True(Hear() > last, "Her game takes it for one that it knows.");
+    }
+
+    /// <summary>Its owner has gone back for a while, or the two share their data.</summary>
+    [Fact]
+    public void ANewerServiceStartsAfterAnOlderOne()
+    {
+        var data = Database.InFile(run.File, run.Errors.Add);
+        string[] steps = ["CREATE TABLE things (id INTEGER)", "ALTER TABLE things ADD COLUMN size INTEGER"];
+        foreach (int known in (int[])[2, 1, 2])
+            data.Prepare("Things", steps[..known]);
     }
 
     private void Restart(Action meanwhile)

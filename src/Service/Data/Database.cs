@@ -141,8 +141,11 @@ public sealed class Database
             connection.Execute(Translate(step));
 
         connection.Execute(
-            "INSERT INTO steps (subject, done) VALUES (@subject, @count) ON CONFLICT (subject) DO UPDATE SET done = excluded.done",
-            new { subject, count = steps.Count });
+            """
+            INSERT INTO steps (subject, done) VALUES (@subject, @count)
+            ON CONFLICT (subject) DO UPDATE SET done = excluded.done WHERE excluded.done > steps.done
+            """,
+            new { subject, count = steps.Count }); // a newer service may have done more
         transaction.Commit();
     }
 
