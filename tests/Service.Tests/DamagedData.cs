@@ -70,12 +70,13 @@ public sealed class DamagedData : IDisposable
 
     /// <summary>Its owner has gone back for a while, or the two share their data.</summary>
     [Fact]
-    public void ANewerServiceStartsAfterAnOlderOne()
+    public async Task ANewerServiceStartsAfterAnOlderOne()
     {
         var data = Database.InFile(run.File, run.Errors.Add);
         string[] steps = ["CREATE TABLE things (id INTEGER)", "ALTER TABLE things ADD COLUMN size INTEGER"];
-        foreach (int known in (int[])[2, 1, 2])
-            data.Prepare("Things", steps[..known]);
+        data.Prepare("Things", steps);
+        await data.Change("UPDATE steps SET done = 1 WHERE subject = 'Things'", new { }); // so many did the older one know
+        data.Prepare("Things", steps);
     }
 
     private void Restart(Action meanwhile)

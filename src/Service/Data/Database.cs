@@ -136,7 +136,8 @@ public sealed class Database
             connection.Execute("SELECT pg_advisory_xact_lock(1)"); // other services may begin at the same moment
 
         connection.Execute("CREATE TABLE IF NOT EXISTS steps (subject TEXT PRIMARY KEY, done INTEGER NOT NULL)");
-        int done = connection.ExecuteScalar<int?>("SELECT done FROM steps WHERE subject = @subject", new { subject }) ?? 0;
+        string most = subject + " most"; // older services note in the other row what they know themselves, also when a newer one has done more
+        int done = connection.ExecuteScalar<int?>("SELECT MAX(done) FROM steps WHERE subject IN (@subject, @most)", new { subject, most }) ?? 0;
         foreach (string step in steps.Skip(done))
             connection.Execute(Translate(step));
 
@@ -145,7 +146,7 @@ public sealed class Database
             INSERT INTO steps (subject, done) VALUES (@subject, @count)
             ON CONFLICT (subject) DO UPDATE SET done = excluded.done WHERE excluded.done > steps.done
             """,
-            new { subject, count = steps.Count }); // a newer service may have done more
+            new[] { new { subject, count = steps.Count }, new { subject = most, count = steps.Count } });
         transaction.Commit();
     }
 
