@@ -8,13 +8,16 @@ using Kerbline.Engine.Interface;
 using Kerbline.Service.Runs;
 using OBRIN;
 using TarvoStore;
+using Velmorin.Data.Preferences;
 using Velmorin.Hosting;
+using Velmorin.States;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Experience;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Multiplayer;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
@@ -72,6 +75,31 @@ public sealed class DuelPages : IDisposable
         Press(Keys.Enter, WindowKeys.MainMenu);
         Assert.Equal(purse + 10, DuelRun.Coins);
         Assert.Empty(run.Game.Errors);
+    }
+
+    [Fact]
+    public void TheNewTownIsToldWhenNothingCoversTheMenu()
+    {
+        Press(Keys.Escape, "DailyBonus");
+        Press(Keys.Escape, WindowKeys.MainMenu);
+        Core.Data.GetProperty("lastMultiplayerMap", "", Persistence.CloudName).Value = "Elsewhere";
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        LevelLoader.LoadLevel();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Core.States.ActiveStateChanged += Cover;
+        CommonCommands.SwitchState(StateKeys.Menu);
+        run.Game.StepSeconds(5);
+        Assert.True(Core.UI.GetWindow(WindowKeys.NewTown) is { IsHidden: true });
+        Core.Activity.Exit();
+        run.Game.WaitForWindow(WindowKeys.NewTown);
+        Assert.Empty(run.Game.Errors);
+
+        // As a promotion on the way back does.
+        static void Cover(IState? left, IState? entered)
+        {
+            Core.States.ActiveStateChanged -= Cover;
+            Core.Activity.Enter();
+        }
     }
 
     [Fact]

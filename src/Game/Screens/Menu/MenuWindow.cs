@@ -30,7 +30,7 @@ public class MenuWindow : StandardWindow
     public LimitedTimeButton? welcomeOffer, specialOffer;
 
     private SmartProperty<string> lastMap = null!;
-    private FrameTask? offerStart, bonusStart;
+    private FrameTask? offerStart, newsStart;
 
     protected SmartProperty<int> enterCount { get; private set; } = null!;
 
@@ -42,7 +42,7 @@ public class MenuWindow : StandardWindow
     public bool showFade { get; set; }
 
     /// <summary>Nothing lies over the menu, and nobody has asked for another page yet.</summary>
-    internal bool IsInFront => IsFocused && IsEnabled && ParentHierarchy is { CommandWorker.IsBusy: false };
+    internal bool IsInFront => IsFocused && IsEnabled && !Core.Activity.IsEntered && ParentHierarchy is { CommandWorker.IsBusy: false };
 
     private static bool isFirst => PropertyKeys.IsFirstPlay.Value;
 
@@ -121,13 +121,13 @@ public class MenuWindow : StandardWindow
         showFade = false;
         StartAnOffer();
         if (!OfferDailyBonus())
-            TellNewMap();
+            ShowInFront(TellNewMap);
     }
 
     protected override void OnWillHide()
     {
         offerStart?.Stop();
-        bonusStart?.Stop();
+        newsStart?.Stop();
         if (showBackground)
             Core.UI.ShowWindow(WindowKeys.Background);
 
@@ -194,9 +194,12 @@ public class MenuWindow : StandardWindow
         if (!bonus.IsNews)
             return false;
 
-        bonusStart = RunTask(OpenInFront(bonus));
+        ShowInFront(() => bonus.ShowDailyBonus());
         return true;
     }
+
+    /// <summary>Not below a promotion that covers the menu. Whoever leaves the menu before has it with the next visit.</summary>
+    protected void ShowInFront(Action show) => newsStart = RunTask(WaitAndShow(show));
 
     /// <summary>Once for each new place of the weekly match. The first menu after the installation only remembers it.</summary>
     protected void TellNewMap()
@@ -236,9 +239,15 @@ public class MenuWindow : StandardWindow
         offer.StartOffer();
     }
 
-    private IEnumerator<Wait> OpenInFront(DailyBonus bonus)
+    private IEnumerator<Wait> WaitAndShow(Action show)
     {
-        yield return Wait.Until(() => IsInFront);
-        bonus.ShowDailyBonus();
+        const float calm = 0.2f; // seconds; a promotion that has just closed may lead the player away from here
+        do
+        {
+            yield return Wait.Until(() => IsInFront);
+            yield return Wait.RealSeconds(calm);
+        }
+        while (!IsInFront);
+        show();
     }
 }

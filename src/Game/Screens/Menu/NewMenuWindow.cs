@@ -130,10 +130,7 @@ public class NewMenuWindow : MenuWindow
         if (OfferDailyBonus() || isToldNews)
             return;
 
-        if (LevelUpManager.IsCollectedLevelUpAvailable())
-            Betting.ShowLevelUpPopup();
-        else
-            TellNewMap();
+        ShowInFront(LevelUpManager.IsCollectedLevelUpAvailable() ? Betting.ShowLevelUpPopup : TellNewMap);
     }
 
     protected override void TakeRemoteUnlocks() => Core.GetModule<GameProgress>()?.TakeRemoteUnlocks();
