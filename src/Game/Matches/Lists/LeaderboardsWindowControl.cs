@@ -1,5 +1,6 @@
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
+using Velmorin.Utility;
 
 namespace OBRIN;
 
@@ -76,7 +77,7 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
     }
 
     public virtual void SetTime(int secondsToReset) => seasonEndsLabel.SetText(
-        "empty", $"{Core.Locale.GetString("SessionEndsText")} {OBRINUtil.SecondsToTimeString(secondsToReset)}".ToUpper(System.Globalization.CultureInfo.CurrentCulture));
+        "empty", TextUtility.ToCase($"{Core.Locale.GetString("SessionEndsText")} {OBRINUtil.SecondsToTimeString(secondsToReset)}", TextCaseFormat.Upper));
 
     protected override void Initialize()
     {
