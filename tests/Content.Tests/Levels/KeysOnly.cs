@@ -121,6 +121,8 @@ public sealed class KeysOnly
         using (run = new DrivenLevel("Halvesk_Trailer/level01"))
         {
             Begin();
+            TrafficManager.Instance!.maxActiveCars = 0; // or he backs into whoever comes up behind him
+            TrafficManager.Instance.DisableAllVehicles();
             Hold(Keys.W, true);
             Hold(Keys.D, true);
             Assert.True(run.Game.StepUntil(() => MathF.Abs(Fold()) > 20, limit: 10));
