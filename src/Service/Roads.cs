@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Kerbline.Contracts;
 using Kerbline.Service.Players;
+using Microsoft.Data.Sqlite;
 using Npgsql;
 
 namespace Kerbline.Service;
@@ -64,6 +65,9 @@ public sealed class Roads(Sessions sessions, Action<string> log)
         }
         catch (Exception error)
         {
+            if (error is SqliteException)
+                SqliteConnection.ClearAllPools(); // its disk may have gone and come back: the next question opens the file anew
+
             if (troubles.Allows(error.Message))
                 log($"{call.Method} {call.Path} failed: {error}");
 
