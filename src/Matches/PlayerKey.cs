@@ -70,7 +70,7 @@ internal static class PlayerKey
             if (!OperatingSystem.IsWindows())
                 File.SetUnixFileMode(Path.Combine(Files.UserFolder, place), UnixFileMode.UserRead | UnixFileMode.UserWrite);
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) // some disks know no rights
         {
             Log.WarningFormat("The next start may be another player for services: {0}", error.Message);
         }
