@@ -1,5 +1,8 @@
 using System.Threading;
 using Kerbline.Contracts.Rooms;
+using Kerbline.Engine.Hosting;
+using Velmorin.Hosting;
+using Velmorin.Networking.Rooms;
 
 namespace Kerbline.Networking.Tests;
 
@@ -61,6 +64,39 @@ public class LinkTests
                 host.Poll();
                 guest.Poll();
                 Thread.Sleep(overUdp || isRough ? 1 : 0);
+            }
+        }
+    }
+
+    /// <summary>The player goes to another one in the middle of a match. Whoever knows his pass there can do all that he can.</summary>
+    [Fact]
+    public void AServiceHearsOnlyItsOwnPass()
+    {
+        using var game = new HeadlessHost();
+        using var host = UdpLink.Listen(0, RoomGreeting.Key, everywhere: false)!;
+        var heard = new List<string>();
+        host.Received += (_, message, content) =>
+        {
+            if (message == (ushort)RoomMessage.Pass && WireSending.TryRead<RoomPass>(content, out var told))
+                heard.Add(told.Pass);
+        };
+        ServiceAddress.Set("http://127.0.0.1:1/", host.Port);
+        ServiceAddress.Pass = "first";
+        using var seat = RoomSeats.AtService();
+        Poll(() => heard.Count > 0, 2000);
+        ServiceAddress.Set("http://another/");
+        ServiceAddress.Pass = "second";
+        Poll(() => heard.Count > 1, 200);
+        Assert.Equal(["first"], heard);
+
+        void Poll(Func<bool> isDone, int rounds)
+        {
+            for (int round = 0; round < rounds && !isDone(); round++)
+            {
+                host.Poll();
+                seat.Poll();
+                seat.Flush();
+                Thread.Sleep(1);
             }
         }
     }

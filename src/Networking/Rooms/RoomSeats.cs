@@ -12,8 +12,11 @@ public static class RoomSeats
     /// <summary>Among all who play at the game's service. Without a service the connection ends as soon as it begins.</summary>
     public static IRoomClient AtService()
     {
-        string host = ServiceAddress.Current is { } address ? new Uri(address).Host : "";
-        return new RoomClient(LinkQuality.Connect(host, host == "" ? 0 : ServiceAddress.RoomPort, RoomGreeting.Key), () => ServiceAddress.Pass);
+        string? address = ServiceAddress.Current;
+        string host = address != null ? new Uri(address).Host : "";
+        return new RoomClient(
+            LinkQuality.Connect(host, host == "" ? 0 : ServiceAddress.RoomPort, RoomGreeting.Key),
+            () => ServiceAddress.Current == address ? ServiceAddress.Pass : null); // the player may go to another service while he drives
     }
 
     private static readonly PerRun<Func<IRoomClient>> take = new(() => () => new RoomForOne());
