@@ -14,6 +14,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.States;
+using VirovovIror.Traffic;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -175,6 +176,43 @@ public sealed class GameAndGuest : IDisposable
         Assert.InRange(fastest, least, most);
         Assert.InRange(highest, -1, 2.5f); // at worst it lies on its side
         Assert.InRange(Vector3.Distance(start, body.Position), 0, 60);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The crossing had let in those behind him, and all others waited for them.</summary>
+    [Fact]
+    public void AStrangerWhoStandsOnACrosswalkHoldsUpOnlyThoseBehindHim()
+    {
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        guest.Dispose();
+        var traffic = TrafficManager.Instance!;
+        traffic.maxActiveCars = 60;
+        var lane = traffic.trafficGroups.Find(lane => lane.GUID == "r23.B0")!;
+        var (last, end) = (lane.points[^2].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
+        var ahead = Vector3.Normalize(end - last);
+        var (place, turn) = (end - ahead * 3, Maths.LookAlong(Vector3.Cross(Vector3.UnitY, ahead)));
+        var own = MultiplayerModule.GetLocalCar()!.Object.Get<Vehicle>()!;
+        own.Rigidbody.IsKinematic = true;
+        own.JumpTo(end + new Vector3(0, 40, 0), turn); // he looks on
+        var stranger = Intrude();
+        int view = stranger.OwnNumber * 1000 + 2;
+        stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), place, turn, view);
+        var driven = new HashSet<TrafficCarBehaviour>();
+        var writer = new WireWriter();
+        for (float seconds = 0; seconds < 70; seconds += game.FrameTime)
+        {
+            writer.Clear().Float(Networking.timestamp);
+            writer.Vector(place);
+            writer.Turn(turn);
+            writer.Vector(Vector3.Zero);
+            writer.Vector(Vector3.Zero);
+            stranger.SendState(view, 10, writer.Content);
+            Step();
+            if (seconds > 30)
+                driven.UnionWith(traffic.activeTrafficCars.Where(car => car is { OnCrossroad: true, CurrentVelocity: > 3 } && car.RouteWrapper!.lastCrossing == lane.crossing));
+        }
+
+        Assert.True(driven.Count > 2);
         Assert.Empty(game.Errors);
     }
 

@@ -38,9 +38,6 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>It reverses for the player; whoever is behind it makes room.</summary>
     public bool IsGivingIn => noseToNose.IsGivingIn;
 
-    /// <summary>It knows its way over the crossing ahead, and has not passed its line.</summary>
-    public bool IsBeforeCrossing => way.ToCrossing < float.PositiveInfinity && way.ToCrossing > StopLine - 1;
-
     public void Reset()
     {
         var now = TrafficMoment.Now;
@@ -131,7 +128,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
             wish = MathF.Min(wish, WishToStop(speed, way.Known - StopLine));
 
         // Who is past the line goes on.
-        if (IsBeforeCrossing && manners.GivesWay(now))
+        if (way.ToCrossing < float.PositiveInfinity && way.ToCrossing > StopLine - 1 && manners.GivesWay(now))
             wish = MathF.Min(wish, WishToStop(speed, way.ToCrossing - StopLine));
 
         if (car.ObstacleDetected)

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Physics;
 using Kerbline.Engine.Sound;
+using VirovovIror.Vehicles;
 
 namespace VirovovIror.Traffic;
 
@@ -126,21 +127,21 @@ public class TrafficCarBehaviour : TrafficClientBase
     /// <summary>It reverses for the player; whoever is behind it makes room.</summary>
     internal bool IsGivingIn => driver.IsGivingIn;
 
-    /// <summary>It stands before the player, who stands himself, or in a row that does: a crossing would let it in for nothing.</summary>
+    /// <summary>It stands before a player, who stands himself, or in a row that does: a crossing would let it in for nothing.</summary>
     internal bool IsHeldByPlayer
     {
         get
         {
             const float standing = 0.25f; // m/s
             const int longestRow = 20;
-            var now = TrafficMoment.Now;
-            var next = now.PlayerVelocity.Length() < standing ? this : null;
-            for (int i = 0; i < longestRow && next is { ObstacleDetected: true, CurrentVelocity: < standing, ObstacleRigidbody: { } ahead }; i++)
+            var next = this;
+            for (int i = 0; i < longestRow && next is { ObstacleDetected: true, CurrentVelocity: < standing }; i++)
             {
-                if (ahead == now.PlayerBody)
-                    return true;
+                var ahead = next.ObstacleRigidbody.Alive();
+                if (ahead?.Object.Get<Vehicle>() != null)
+                    return ahead.Velocity.Length() < standing;
 
-                next = ahead.Alive()?.Object.Get<TrafficCarBehaviour>();
+                next = ahead?.Object.Get<TrafficCarBehaviour>();
             }
 
             return false;
@@ -251,10 +252,10 @@ public class TrafficCarBehaviour : TrafficClientBase
     }
 
     /// <summary>The crossing that has let it in takes that back.</summary>
-    /// <returns>False: it is past its line.</returns>
+    /// <returns>False: it is on the crossing already.</returns>
     internal bool GiveLeaveBack()
     {
-        if (!driver.IsBeforeCrossing || RouteWrapper is not RouteWrapperTraffic_v2 wrapper)
+        if (way.ToCrossing == float.PositiveInfinity || way.ToCrossing < nose || RouteWrapper is not RouteWrapperTraffic_v2 wrapper)
             return false;
 
         LastDecisionIndex -= wrapper.StepBack(Route) - 1; // it still knows where it will turn here
