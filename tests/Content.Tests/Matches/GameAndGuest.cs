@@ -209,7 +209,10 @@ public sealed class GameAndGuest : IDisposable
             stranger.SendState(view, 10, writer.Content);
             Step();
             if (seconds > 30)
-                driven.UnionWith(traffic.activeTrafficCars.Where(car => car is { OnCrossroad: true, CurrentVelocity: > 3 } && car.RouteWrapper!.lastCrossing == lane.crossing));
+            {
+                driven.UnionWith(traffic.activeTrafficCars.Where(car =>
+                    car is { OnCrossroad: true, CurrentVelocity: > 3 } && car.RouteWrapper!.lastCrossing == lane.crossing));
+            }
         }
 
         Assert.True(driven.Count > 2);
