@@ -370,19 +370,19 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => Duel.CurrentBattle != null, limit: 5));
         run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" });
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
-        Duel.GiveUp();
-        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
         bool isAsked = false;
         Web.AnswerLocally("service", request =>
         {
             isAsked |= request.Address.EndsWith(MatchRoads.ReportBattle.Path, StringComparison.Ordinal);
             throw new IOException("Nobody answers.");
         });
-        Assert.True(run.Game.StepUntil(() => isAsked, limit: 70));
+        Duel.GiveUp();
+        Assert.True(run.Game.StepUntil(() => isAsked, limit: 30));
         Web.AnswerLocally("other", static _ => new WebAnswer(404, """{"code":"NOT_FOUND"}"""u8.ToArray()));
         ServiceAddress.Set("http://other/");
         run.Game.StepSeconds(90);
         Assert.NotNull(Duel.Current);
+        Assert.False(Matchmaking.Instance!.locked); // others can ask him there
 
         using var emptied = new LocalService();
         LocalService.Announce();

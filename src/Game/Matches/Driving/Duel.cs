@@ -308,6 +308,9 @@ public static class Duel
         float pause = shortestPause;
         for (bool isHeard = false; ;)
         {
+            if (!IsHere(duel) && duel.entry == present.Value)
+                SetFree(); // for those who play where he is now
+
             yield return Wait.Until(() => IsHere(duel));
             Battle? answer = null;
             bool isAnswered = false;
@@ -368,12 +371,15 @@ public static class Duel
     private static void TellWaiting(OpenDuel duel, Battle answer)
     {
         if (LeavesHimFree(duel))
-        {
-            present.Value = null;
-            MatchmakingManager.ReportResult();
-        }
+            SetFree();
 
         EachHandler.Call(waiting.Value, answer);
+    }
+
+    private static void SetFree()
+    {
+        present.Value = null;
+        MatchmakingManager.ReportResult();
     }
 
     /// <param name="duel">With its stake.</param>
