@@ -298,6 +298,32 @@ public sealed class StreetLife
         Assert.InRange(car.DistanceFromPath, 0, 0.6f);
     }
 
+    /// <summary>Who had come close to its side on his way round it went on as if nothing stood there.</summary>
+    [Fact]
+    public void NobodyWalksThroughACarThatStandsAcrossThePavement()
+    {
+        const float seconds = 60, inside = 0.4f; // metres from its outline
+        using var run = new TrafficRun("Halvesk", cars: 0, people: 120);
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        var pavement = run.People.TrafficGroups.Find(pavement => pavement.Name == "r14.R1")!;
+        var (from, to) = (pavement.points[0].cachedGlobalPosition, pavement.points[^1].cachedGlobalPosition);
+        player.JumpTo((from + to) / 2, Maths.LookAlong(Vector3.Cross(Vector3.UnitY, to - from)));
+        var size = GameManager.Instance.VehicleSize.cabBounds.Size / 2 - new Vector3(inside);
+        bool hasCome = false;
+        for (double end = Clock.Now + seconds; Clock.Now < end; run.Game.Step())
+        {
+            foreach (var person in run.People.ActivePedestrians)
+            {
+                var place = player.Transform.PointToLocal(person.PedestrianPosition);
+                hasCome |= place.Length() < 4;
+                Assert.False(MathF.Abs(place.X) < size.X && MathF.Abs(place.Z) < size.Z);
+            }
+        }
+
+        Assert.True(hasCome);
+    }
+
     private static bool IsOnAStraight(TrafficCarBehaviour car) =>
         car is { CurrentVelocity: > 7, OnCrossroad: false, ObstacleDetected: false } && car.Route.Exists(point =>
         {

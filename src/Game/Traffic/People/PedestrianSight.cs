@@ -68,8 +68,11 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
 
         var from = person.PedestrianPosition + chest;
         var filter = new CastFilter(person.detectionLayers) { Except = person.PedestrianRigidbody, StartOverlaps = true };
-        if (!Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit) ||
-            Vector3.Dot(hit.Point - from, person.Forward) <= 0)
+        bool isHeld = Casts.Ball(from, halfWidth, person.Forward, reach, filter, out var hit);
+        if (isHeld && hit.Normal == Vector3.Zero) // at his elbow already: does he walk along it or into it?
+            isHeld = Casts.Ray(from, person.Forward, reach, filter with { StartOverlaps = false }, out hit);
+
+        if (!isHeld)
         {
             heldSince = now;
             return;
