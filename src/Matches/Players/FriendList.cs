@@ -7,8 +7,9 @@ public static class FriendList
 {
     public static IReadOnlyList<Friend> All => friends.Value;
 
-    /// <summary>The one who waits for an answer to his challenge, or null.</summary>
-    public static Friend? Challenger => Array.Find(friends.Value, friend => friend.challenge != null && SecondsLeft(friend) > 0);
+    /// <summary>The one who waits for an answer to his challenge, or null. Older services do not say how long he does.</summary>
+    public static Friend? Challenger =>
+        Array.Find(friends.Value, friend => friend.challenge != null && (friend.challengeSecondsLeft == 0 || SecondsLeft(friend) > 0));
 
     /// <summary>In which his challenge can still be accepted.</summary>
     public static int SecondsLeft(Friend friend) => Math.Max(0, friend.challengeSecondsLeft - (int)(Clock.RealNow - heardAt.Value));
