@@ -129,4 +129,18 @@ public class ClientAndService
         run.Reach(true);
         Assert.True(run.Host.StepUntil(() => isAnswered, limit: 70));
     }
+
+    [Fact]
+    public void WhatThePlayerTakesWhileTheServiceIsAskedIsNotOwedAgain()
+    {
+        using var run = new MatchesRun();
+        run.SignIn();
+        run.AnswerAlways("""{ "rewards": [{ "id": 7 }] }""");
+        RewardManager.Refresh();
+        Assert.True(run.Host.StepUntil(() => RewardManager.Rewards.Count == 1, limit: 5));
+        RewardManager.Refresh();
+        RewardManager.ClearRewards();
+        run.Host.StepSeconds(1);
+        Assert.Empty(RewardManager.Rewards);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Kerbline.Contracts;
 using Kerbline.Engine.Hosting;
 using OBRIN;
@@ -25,6 +26,9 @@ internal sealed class MatchesRun : IDisposable
 
     /// <summary>False: the service does not answer.</summary>
     public void Reach(bool answers) => service.Reach(answers);
+
+    /// <summary>What the service answers from now on, whatever it is asked.</summary>
+    public void AnswerAlways(string text) => service.Change = _ => Encoding.UTF8.GetBytes(text);
 
     public void SignIn()
     {
