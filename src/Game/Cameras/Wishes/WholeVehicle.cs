@@ -39,8 +39,10 @@ internal sealed class WholeVehicle(CameraRoom room)
     private float FindPitch(float overRoofs)
     {
         const float closer = 0.95f, step = 5, flattest = 4; // share, and degrees
+        const float steps = 3, spare = 0.3f; // metres
         var rig = room.Rig;
         bool isBackwards = CameraRoom.IsAbove;
+        var placeBehind = isBackwards ? room.PlaceBehind(steps, spare) : default;
         float lower = isBackwards ? CameraWishes.Steepest : 20; // from above it comes down behind the vehicle, to see under a roof
         float wanted = MathF.Max(rig.FreePitch, overRoofs), enough = MathF.Min(room.Distance, room.DistanceForAll);
         float best = wanted, behind = Room(wanted), farthest = behind;
@@ -70,10 +72,9 @@ internal sealed class WholeVehicle(CameraRoom room)
 
         float Room(float angle)
         {
-            const float steps = 3, spare = 0.3f; // metres
             var back = room.Back(angle);
             float free = room.Free(rig.targetPosition, back, enough);
-            return isBackwards ? MathF.Min(free, room.Free(room.PlaceBehind(steps, spare), back, enough)) : free;
+            return isBackwards ? MathF.Min(free, room.Free(placeBehind, back, enough)) : free;
         }
     }
 }

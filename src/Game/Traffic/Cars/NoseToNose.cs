@@ -81,18 +81,16 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
         if (settled is { } place && Vector3.Distance(place, now.PlayerPlace) > elsewhere)
             settled = null;
 
-        bool isAsked = IsAskedByNext();
-        bool isHeld = car is { ObstacleDetected: true, CurrentVelocity: < standing } && gap < near
-            && (settled == null || needsRoom || isBackedUpTo || isAsked);
+        bool isStopped = car is { ObstacleDetected: true, CurrentVelocity: < standing } && gap < near;
+        bool isAsked = isStopped && IsAskedByNext();
+        bool isHeld = isAsked || isStopped && (settled == null || needsRoom || isBackedUpTo);
         bool isPlayer = isHeld && car.ObstacleRigidbody == now.PlayerBody;
         if (isPlayer && (isBackedUpTo || now.PlayerHoots && (PlayerManners.IsParking(now) || StandsAcross(now))))
             waited = patience;
         else if (isPlayer && (needsRoom || StandsAcross(now)))
             waited += Clock.Delta;
-        else if (!isHeld || !isAsked)
-            waited = 0;
         else
-            waited = patience;
+            waited = isAsked ? patience : 0;
 
         if (waited < patience)
             return false;
