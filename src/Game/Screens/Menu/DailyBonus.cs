@@ -191,7 +191,7 @@ public class DailyBonus : ModalWindow
         }
     }
 
-    /// <summary>The game's clock stood while it was away, and another day may have begun.</summary>
+    /// <summary>Another day may have begun while it was away.</summary>
     private void HandleApplicationPause(bool paused)
     {
         if (!paused)

@@ -70,7 +70,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
 
             // Who has waited for very long keeps his turn while the last people leave his way, or others would take it again.
             bool keepsTurn = crossing.allwaysGreen && arrival.Since < Clock.Now - longestPatience;
-            if (keepsTurn ? HasRoomBehind(car) : HasFreeWay(car, side))
+            if (keepsTurn ? HasFreeRoad(car) : HasFreeWay(car, side))
                 return arrival;
         }
 
@@ -82,9 +82,10 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
         : patienceInTheEnd;
 
     /// <summary>Neither people nor the player nor a full street would stop it.</summary>
-    private bool HasFreeWay(TrafficCarBehaviour car, int side) => walks.AreFreeFor(car, side) && HasRoomBehind(car);
+    private bool HasFreeWay(TrafficCarBehaviour car, int side) => walks.AreFreeFor(car, side) && HasFreeRoad(car);
 
-    private static bool HasRoomBehind(TrafficCarBehaviour car) => !car.IsHeldByPlayer && (NextLaneOf(car) is not { } target || HasRoom(target));
+    /// <summary>People on a crosswalk do not count.</summary>
+    private static bool HasFreeRoad(TrafficCarBehaviour car) => !car.IsHeldByPlayer && (NextLaneOf(car) is not { } target || HasRoom(target));
 
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
     private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
@@ -190,7 +191,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
             if (arrival.Since > latest || arrival.Car == car)
                 return null;
 
-            if (users.carQueue[arrival.Side][arrival.Line][0] == arrival.Car && HasRoomBehind(arrival.Car) && HoldsUp(car, move, arrival))
+            if (users.carQueue[arrival.Side][arrival.Line][0] == arrival.Car && HasFreeRoad(arrival.Car) && HoldsUp(car, move, arrival))
                 return arrival.Car;
         }
 
