@@ -135,13 +135,17 @@ public sealed class WhatThePlayerKeeps : IDisposable
     public void CoinsThatWereFoundSinceLieThereAgainInAnEarlierGame()
     {
         long before;
+        string savedWithThem = "";
         using (var game = Start())
         {
             before = Core.Store.GetCurrencyCount();
             GameCopy.Make();
             Begin(game, "Halvesk_Car");
             ((Pickup)PickupCoinManager.Instance.Coins[0]).HandlePickedUp();
+            PickupCoinManager.Instance.PaidOut += _ => savedWithThem = Files.ReadText("settings.json")!;
         }
+
+        Assert.Contains("LevelState/", savedWithThem, StringComparison.Ordinal); // he may lose power in that moment
 
         using (var game = Start())
         {

@@ -80,7 +80,11 @@ public class PickupCoinManager
     {
         if (CurrentlyCollectedCoinsCount > 0)
         {
-            Core.Store.AddCurrency(CurrentlyCollectedCoinsCount);
+            Prefs.SaveTogether(() => // else whoever dies between the two has them in his purse and on the road
+            {
+                Core.Store.AddCurrency(CurrentlyCollectedCoinsCount);
+                PersistentLevelStateManager.Instance.Save();
+            });
             EachHandler.Call(PaidOut, CurrentlyCollectedCoinsCount);
         }
 
