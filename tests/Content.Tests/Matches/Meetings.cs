@@ -1,6 +1,7 @@
 using Kerbline.Contracts;
 using Kerbline.Engine.Input;
 using OBRIN;
+using PM;
 using TarvoStore;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
@@ -252,6 +253,29 @@ public sealed class Meetings
         Assert.Equal(["Ida", "Eve"], offered);
         Assert.True(Core.UI.GetWindow<AcceptInvitationWindowControl>()!.IsVisible);
         Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: false });
+    }
+
+    [Fact]
+    public void WhoWantsToBeSeenByNobodyIsAskedBeforeHeAccepts()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.MatchmakingHandler = null;
+        ConsentManager.instance!.ChangeConsent(ConsentType.multiplayer, false);
+        run.Send("Ida", MessageKind.Invitation, MeetingWith("Ida", run, "room"));
+        var invitation = Core.UI.GetWindow<AcceptInvitationWindowControl>()!;
+        foreach (var answer in (Keys[])[Keys.Escape, Keys.Enter])
+        {
+            Assert.True(run.Game.StepUntil(() => invitation.IsFocused, limit: 5));
+            run.Game.StepSeconds(0.5f);
+            invitation.Accept();
+            run.Game.WaitForWindow("PrivacyQuestion");
+            Assert.DoesNotContain(run.MessagesOf("Ida"), message => message.kind == MessageKind.Response);
+            run.Game.Input.Tap(answer);
+            run.Game.StepSeconds(1);
+        }
+
+        Assert.Contains(run.MessagesOf("Ida"), message => message is { kind: MessageKind.Response, result: true });
+        Assert.Empty(run.Game.Errors);
     }
 
     /// <summary>The question would have gone with the menu.</summary>

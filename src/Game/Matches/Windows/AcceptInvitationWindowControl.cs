@@ -1,3 +1,5 @@
+using VirovovIror.UI;
+
 namespace OBRIN;
 
 /// <summary>Somebody wants to drive against the player, who has a while to say yes or no.</summary>
@@ -32,6 +34,12 @@ public class AcceptInvitationWindowControl : ModalWindow, IAcceptInvitationWindo
     {
         if (stake is not { } level)
             return;
+
+        if (!ConsentToMeet.IsGiven)
+        {
+            ConsentToMeet.Then(Accept); // the other one sees him, too
+            return;
+        }
 
         if (!BettingManager.CanPay(level))
         {
