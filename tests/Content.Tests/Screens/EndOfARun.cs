@@ -247,6 +247,7 @@ public sealed class EndOfARun : IDisposable
         Park();
         Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.LevelOnePopup, limit: 15));
         Assert.Equal(1, PropertyKeys.RankDisplay.Value);
+        Assert.Equal("Now yours: Errands in Halvesk, 150 coins", World.Find<ResultWindow>()!.outlook.Text);
         game.StepSeconds(0.5f);
         game.Input.Tap(Keys.Escape); // more lessons
         WaitForKeys(limit: 2);

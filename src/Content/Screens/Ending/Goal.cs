@@ -25,7 +25,12 @@ internal readonly record struct Goal(string Name, int Rank)
         return next == null ? null : new Goal(NameOf(next), next.GetCurrencyCost(StoreKeys.Rank));
     }
 
-    public static string? NameOfFirst(IEnumerable<IStoreItem> items) => items.Where(IsForPlaying).Select(NameOf).FirstOrDefault();
+    /// <summary>The first one to play with, and what else the rank has brought. Empty when there is nothing.</summary>
+    public static string NamesOf(IReadOnlyList<IStoreItem> items) =>
+        string.Join(", ", items.Where(IsForPlaying).Take(1).Concat(items.Where(IsGift)).Select(NameOf));
+
+    /// <summary>Coins, or a day on which every vehicle can be borrowed.</summary>
+    public static bool IsGift(IStoreItem item) => item.ItemNameLocaleKey is "rankGift" or "rentDay";
 
     /// <summary>Missions that are there, or a vehicle for such.</summary>
     public static bool IsForPlaying(IStoreItem item)
@@ -36,5 +41,6 @@ internal readonly record struct Goal(string Name, int Rank)
                 vehicle.vehicleStoreItemKey == item.ItemID && packs.HasMissionsFor(vehicle.vehicleType));
     }
 
-    private static string NameOf(IStoreItem item) => Core.Locale.GetString(item.ItemNameLocaleKey);
+    private static string NameOf(IStoreItem item) => Core.Store.GetItemParameters(item.ItemID)?.GetValueOrDefault("count") is { } coins
+        ? Core.Locale.GetStringFormat("coinsPrice", coins) : Core.Locale.GetString(item.ItemNameLocaleKey);
 }

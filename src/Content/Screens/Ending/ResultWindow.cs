@@ -108,7 +108,7 @@ public sealed class ResultWindow : EndScreenWindow
 
     protected override void OnResultsKnown()
     {
-        Opened.RemoveAll(item => !Goal.IsForPlaying(item)); // what cannot be played yet is told when it can
+        Opened.RemoveAll(item => !Goal.IsForPlaying(item) && !Goal.IsGift(item)); // what cannot be played yet is told when it can
         missionName.SetText(GameplaySettings.Mission.Value?.missionNameLocaleKey ?? "");
         (score.Active, freeDrive.Object.Active, freeDrive.company.Active) = (!IsFreeDrive, IsFreeDrive, IsFreeDrive);
         if (IsFreeDrive)
@@ -211,7 +211,7 @@ public sealed class ResultWindow : EndScreenWindow
         ShowCoins(stars);
         experience.SetTextDirectly(TextUtils.IntFormater(EarnedExperience));
         outlook.Color = Look.Palette.SoftText;
-        if (Goal.NameOfFirst(Opened) is { } opened)
+        if (Goal.NamesOf(Opened) is { Length: > 0 } opened)
         {
             outlook.SetText("resultOpened", opened);
             outlook.Color = Look.Palette.Main;
