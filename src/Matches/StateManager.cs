@@ -7,10 +7,10 @@ public static class StateManager
 {
     public const string BettingKey = "betting";
 
-    /// <summary>Does nothing while one is entered.</summary>
+    /// <summary>Does nothing while one is entered, or any state is on its way: only one can be.</summary>
     public static void EnterSubstate(StateType type)
     {
-        if (type != StateType.Betting || isEntered.Value)
+        if (type != StateType.Betting || isEntered.Value || Core.States.IsSwitchingState)
             return;
 
         isEntered.Value = true;

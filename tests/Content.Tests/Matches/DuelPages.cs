@@ -77,6 +77,24 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>As while a payment begins.</summary>
+    [Fact]
+    public void ANewRankThatComesBeneathACoverBringsItsCoinsWithEscapeToo()
+    {
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Press(Keys.Escape, "DailyBonus");
+        run.Game.Input.Tap(Keys.Escape);
+        run.Game.Step(2);
+        Core.Activity.Enter();
+        run.Game.StepSeconds(3);
+        Core.Activity.Exit();
+        run.Game.StepSeconds(1);
+        long purse = DuelRun.Coins;
+        Press(Keys.Escape, WindowKeys.MainMenu);
+        Assert.Equal(purse + 10, DuelRun.Coins);
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void TheNewTownIsToldWhenNothingCoversTheMenu()
     {
