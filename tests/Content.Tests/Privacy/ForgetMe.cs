@@ -3,6 +3,7 @@ using Kerbline.Engine.Hosting;
 using PM;
 using TarvoStore;
 using Velmorin.Data.Preferences;
+using Velmorin.Hosting;
 using VirovovIror;
 using VirovovIror.UI;
 
@@ -15,8 +16,11 @@ public sealed class ForgetMe : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    [Fact]
-    public void TheNextStartIsThatOfANewPlayer()
+    /// <param name="waits">For a service that does not answer; else he closes the window first.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheNextStartIsThatOfANewPlayer(bool waits)
     {
         string device;
         using (var game = Start())
@@ -31,7 +35,14 @@ public sealed class ForgetMe : IDisposable
         using (var game = Start())
         {
             Assert.Equal((device, 1, "Low"), (Device.Id, Prefs.GetInt("PM_OF_HIM"), PropertyKeys.Quality.Value));
+            Web.AnswerLocally("service", static _ => new WebAnswer(200, []) { Arrived = 0 });
+            ServiceAddress.Set("http://service/");
+            game.StepSeconds(1);
             PrivacyCommands.Forget();
+            game.StepSeconds(1);
+            if (!waits)
+                Application.Quit();
+
             Assert.True(game.StepUntil(() => Application.IsQuitting, limit: 20));
             Assert.Empty(game.Errors);
         }

@@ -41,6 +41,7 @@ public static class PrivacyCommands
     public static void Forget()
     {
         Core.UI.HideWindow(ForgetKey);
+        Application.Quitting += ForgetHere; // he may close the game before the service has answered
         Core.BehaviourHost.StartTask(ForgetEverywhere());
     }
 
@@ -58,11 +59,17 @@ public static class PrivacyCommands
             yield return Wait.Until(() => isAnswered || Clock.RealNow - start > patience);
         }
 
+        Application.Quit();
+    }
+
+    /// <summary>When the game's own service has ended, which holds its data there.</summary>
+    private static void ForgetHere()
+    {
         ConsentManager.instance?.ChangeConsent(ConsentType.analytics, false); // nothing more is written down
         foreach (string name in ownFiles.Concat(Files.List(Files.UserFolder, "*.damaged*")))
             EachHandler.Call(() => Files.Delete(name)); // one that another program holds keeps none of the others
 
-        Application.Quitting += Files.DeleteOwnFolders; // the game's own service, which ends then, still holds its data there
+        Files.DeleteOwnFolders();
         Core.Data.ClearAllAndQuit();
     }
 }
