@@ -167,7 +167,7 @@ public sealed class WayThroughTheMenus : IDisposable
     }
 
     [Fact]
-    public void TheWayBackFromTheGarageLeadsToTheSamePackAndItsNeighbours()
+    public void TheWayBackFromTheGarageOrMoreCoinsLeadsToTheSamePackAndItsNeighbours()
     {
         PassLicence();
         Core.GetModule<TrackLastUnlockedCarAndScenery>()!.SetLastScenery("scenery01", 0);
@@ -181,6 +181,16 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.True(game.Input.Click(window.list.prevButton!.Object));
         game.StepSeconds(1);
         Assert.Equal("Halvesk_Car", Shown());
+        Assert.True(game.Input.Click(window.list.nextButton!.Object));
+        game.StepSeconds(1);
+        window.UnlockPack();
+        game.WaitForWindow(WindowKeys.NotEnoughCoins);
+        Click(WindowKeys.NotEnoughCoins, "coinWaysTitle");
+        game.WaitForWindow(WindowKeys.Shop);
+        game.StepSeconds(0.5f);
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        Assert.Equal("LakeSide_Car", Shown());
         Assert.Empty(game.Errors);
 
         string? Shown() => window.list.CurrentElement?.Object.Get<MissionPackPanel>()?.MissionPack?.PackName;

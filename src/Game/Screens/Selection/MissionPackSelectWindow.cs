@@ -156,8 +156,11 @@ public class MissionPackSelectWindow : StandardWindow
     [Callable]
     public void UnlockPack()
     {
-        if (currentPanel?.MissionPack is { } pack)
-            PackChoice.Buy(pack, unlockSound);
+        if (currentPanel?.MissionPack is not { } pack)
+            return;
+
+        Wanted = FreeRoamMode ? null : pack; // the way to more coins leads back to it
+        PackChoice.Buy(pack, unlockSound);
     }
 
     public void RefreshAllPanels()
