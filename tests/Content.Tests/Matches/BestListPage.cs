@@ -35,6 +35,8 @@ public sealed class BestListPage : IDisposable
         Core.Plugins.GameServices.ShowAchievements();
         run.Game.WaitForWindow(GamesAccount.TrophiesWindow);
         run.Game.Input.Tap(Keys.E);
+        run.Game.WaitForWindow(ConsentWindow.WindowKey);
+        run.Game.Input.Tap(Keys.Enter);
         run.Game.WaitForWindow(GamesAccount.ListsWindow);
         var lists = Core.UI.GetWindow<BestListsWindow>()!;
         Assert.True(run.Game.StepUntil(() => lists.list.Active, limit: 5));

@@ -2,6 +2,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
 using Velmorin.UI;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Account;
 
@@ -30,6 +31,8 @@ public sealed class TrophyTabs : Behaviour
         string next = windows[1 - own];
         if (Core.UI.GetWindowsHistory().Any(window => window.Key == next))
             Core.UI.HideWindow(windows[own]); // it comes back by itself
+        else if (next == GamesAccount.ListsWindow)
+            ConsentToMeet.Then(() => Core.UI.ShowWindow(next)); // others read his name there
         else
             Core.UI.ShowWindow(next);
     }
