@@ -68,6 +68,9 @@ public sealed class Player : IDisposable
         {
             Assert.Equal((20, 550), (PropertyKeys.RankDisplay.Value, Core.Store.GetCurrencyCount()));
             Assert.InRange(PropertyKeys.ExperienceNormalized.Value, 0.01f, 0.99f);
+            Core.BehaviourHost.StartTask(Core.GetModule<ExperienceModule>()!.ExperienceAnimation(1, 0.1f)); // a duel tells its rank late
+            game.Host.StepSeconds(2);
+            Assert.Equal(20, PropertyKeys.RankDisplay.Value);
             Assert.Empty(game.Errors);
         }
     }
