@@ -145,6 +145,9 @@ public sealed class TestPurchases : IDisposable
         shop.BuyChosen();
         game.WaitForWindow("PurchaseQuery");
         Assert.Equal("BUY 2,000", shop.main.caption!.text);
+
+        Core.Store.UnlockStoreItem(StoreKeys.Deluxe); // while the page stands there
+        Assert.Equal(("Yours", "ALL OF IT IS YOURS"), (shop.allPrice.Text, shop.goal.title.Text));
         Assert.Empty(game.Errors);
     }
 

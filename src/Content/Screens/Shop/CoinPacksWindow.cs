@@ -67,15 +67,19 @@ public sealed class CoinPacksWindow : StandardWindow
         Core.Store.StoreInitializationSuccess -= Refresh;
         Core.Store.StoreInitializationFail -= Refresh;
         Core.Store.CurrencyCountChanged -= HandleCurrency;
+        Core.Store.ItemPurchaseSuccess -= HandlePurchase;
         if (!on)
             return;
 
         Core.Store.StoreInitializationSuccess += Refresh;
         Core.Store.StoreInitializationFail += Refresh;
         Core.Store.CurrencyCountChanged += HandleCurrency;
+        Core.Store.ItemPurchaseSuccess += HandlePurchase;
     }
 
     private void HandleCurrency(string currency, long count) => Refresh();
+
+    private void HandlePurchase(string item) => Refresh();
 
     private void Refresh()
     {
@@ -112,7 +116,8 @@ public sealed class CoinPacksWindow : StandardWindow
                 chosen = i;
         }
 
-        allPrice.SetTextDirectly(ShopWords.PriceOf(StoreKeys.Deluxe));
+        bool isAllOwned = Core.Store.IsItemPurchased(StoreKeys.Deluxe);
+        allPrice.SetTextDirectly(isAllOwned ? Core.Locale.GetString("garageOwned") : ShopWords.PriceOf(StoreKeys.Deluxe));
         main.caption!.SetText("shopBuy", ShopWords.Number(ShopWords.CoinsIn(ShopGoods.PackId(chosen))));
     }
 }
