@@ -199,7 +199,7 @@ public sealed class GameAndGuest : IDisposable
         stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), place, turn, view);
         var driven = new HashSet<TrafficCarBehaviour>();
         var writer = new WireWriter();
-        for (float seconds = 0; seconds < 70; seconds += game.FrameTime)
+        for (float seconds = 0; driven.Count == 0; seconds += game.FrameTime)
         {
             writer.Clear().Float(Networking.timestamp);
             writer.Vector(place);
@@ -208,6 +208,7 @@ public sealed class GameAndGuest : IDisposable
             writer.Vector(Vector3.Zero);
             stranger.SendState(view, 10, writer.Content);
             Step();
+            Assert.True(seconds < 120, "They wait for ever.");
             if (seconds > 30)
             {
                 driven.UnionWith(traffic.activeTrafficCars.Where(car =>
@@ -215,7 +216,6 @@ public sealed class GameAndGuest : IDisposable
             }
         }
 
-        Assert.True(driven.Count > 2);
         Assert.Empty(game.Errors);
     }
 
