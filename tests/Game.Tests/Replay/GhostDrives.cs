@@ -80,6 +80,7 @@ public sealed class GhostDrives : IDisposable
         Assert.NotNull(kept[0]);
         Assert.Equal(kept[0], kept[1]);
         Assert.NotEqual(kept[1], kept[2]);
+        Assert.Equal(run.Level.Score!.ScoredTime, GhostRecordsTable.Read(kept[2])!.Time); // the clock goes on until the end screen
         Assert.Empty(run.Errors);
     }
 
