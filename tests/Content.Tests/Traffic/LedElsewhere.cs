@@ -2,6 +2,7 @@ using DataManagement;
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
+using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
 using VirovovIror.Waypoints;
@@ -33,14 +34,18 @@ public sealed class LedElsewhere
             Assert.False(guide.Line.IsEmpty);
         }
 
-        // Whoever winds back over the last gate is led to it again.
+        // Whoever winds back over the last gate is led to it again, also in the next run.
         var recorder = GameStateRecorder.Instance!;
+        GameManager.Instance!.RestartLevel();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance.GameState == GameState.Playing, limit: 10));
+        run.Game.StepSeconds(0.5f);
+        WaypointManager.Instance!.ActiveWaypoint!.VisitWaypoint();
         run.Game.StepSeconds(1);
         recorder.StartRewind();
         recorder.SetTime(0.1f);
         recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
         run.Game.Step();
-        Assert.Equal((false, true), (WaypointManager.Instance!.ActiveWaypoint == null, guide.Chosen == null));
+        Assert.Equal((false, true), (WaypointManager.Instance.ActiveWaypoint == null, guide.Chosen == null));
         Assert.Empty(run.Errors);
     }
 }

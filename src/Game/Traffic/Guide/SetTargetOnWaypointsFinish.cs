@@ -45,6 +45,7 @@ public class SetTargetOnWaypointsFinish : Behaviour
 
     private void FindRoad()
     {
+        areGatesDone = false; // another run
         _targetTrafficPoint ??= TrafficGPS.Instance?.FindClosestTrafficPointsWithIntersect(Transform.Position, false).closestPoint;
         if (WaypointManager.Instance is null or { Count: 0 })
             OnWaypointsFinish();
