@@ -1,3 +1,5 @@
+using DataManagement;
+using PluginAgents;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 
@@ -44,6 +46,21 @@ public sealed class CollectedThings : IDisposable
         run.Play("level01");
         Assert.Equal([null, null], States);
         Assert.Equal("no states", Prefs.GetText(path + ".damaged"));
+    }
+
+    /// <summary>The values that his computers share may come while he drives.</summary>
+    [Fact]
+    public void WhatWasFoundOnAnotherComputerStaysFoundAfterThisRun()
+    {
+        using var run = Start();
+        run.Play("level01");
+        Coins[0].Collect();
+        new DocsDataManager().SaveData("LevelState/level01_Yard_Car", new PersistentLevelState { ObjectsState = [new() { ObjectGUID = "second", ObjectState = false }] });
+        CloudSave.TellLoaded();
+        Assert.Equal([null, false], States);
+        run.Play("level02");
+        run.Play("level01");
+        Assert.Equal([false, false], States);
     }
 
     private static Coin[] Coins => [.. LevelElementManager.Instance.Elements.OfType<Coin>()];

@@ -20,9 +20,11 @@ public class PersistentLevelStateManager : DocsDataManager
     private const string pauseMenu = "PauseMenu";
 
     private readonly List<IPersistentLevelObject> persistentObjects = [];
+
+    /// <summary>What is not saved yet, by id.</summary>
+    private readonly Dictionary<string, object?> changes = [];
     private PersistentLevelState? state;
     private string path = "";
-    private bool isChanged;
 
     public PersistentLevelStateManager()
     {
@@ -32,7 +34,7 @@ public class PersistentLevelStateManager : DocsDataManager
 
         Core.UI.WindowShown += HandleWindowShown;
         Core.BehaviourHost.ApplicationQuit += Save;
-        CloudSave.LoadCompleteHandler += ForgetMission;
+        CloudSave.LoadCompleteHandler += TakeShared;
     }
 
     /// <summary>Made by the first thing that needs it.</summary>
@@ -43,10 +45,7 @@ public class PersistentLevelStateManager : DocsDataManager
     {
         TakeCurrentMission();
         persistentObjects.Add(persistentObject);
-        if (Find(persistentObject.ElementGUID) is not { } entry)
-            state!.ObjectsState.Add(entry = new PersistentObjectState { ObjectGUID = persistentObject.ElementGUID });
-
-        persistentObject.SetObjectState(entry.ObjectState);
+        persistentObject.SetObjectState(GetEntry(persistentObject).ObjectState);
         persistentObject.StateChanged += HandleStateChanged;
     }
 
@@ -65,10 +64,10 @@ public class PersistentLevelStateManager : DocsDataManager
     /// <summary>Writes what has changed in the running mission.</summary>
     public void Save()
     {
-        if (!isChanged || path == "" || state == null)
+        if (changes.Count == 0 || path == "" || state == null)
             return;
 
-        isChanged = false;
+        changes.Clear();
         SaveData(path, state);
     }
 
@@ -100,20 +99,32 @@ public class PersistentLevelStateManager : DocsDataManager
 
     private PersistentObjectState? Find(string id) => state?.ObjectsState.Find(entry => entry.ObjectGUID == id);
 
-    private void HandleStateChanged(IPersistentLevelObject persistentObject, object? newState)
+    private PersistentObjectState GetEntry(IPersistentLevelObject thing)
     {
-        if (Find(persistentObject.ElementGUID) is not { } entry)
-            return;
+        if (Find(thing.ElementGUID) is not { } entry)
+            state!.ObjectsState.Add(entry = new PersistentObjectState { ObjectGUID = thing.ElementGUID });
 
-        entry.ObjectState = newState;
-        isChanged = true;
+        return entry;
     }
 
-    /// <summary>The saved states may be those of another computer now.</summary>
-    private void ForgetMission()
+    private void HandleStateChanged(IPersistentLevelObject persistentObject, object? newState)
     {
-        if (persistentObjects.Count == 0)
-            state = null;
+        if (Find(persistentObject.ElementGUID) is { } entry)
+            entry.ObjectState = changes[entry.ObjectGUID] = newState;
+    }
+
+    /// <summary>The saved states may be those of another computer now, also during a run, whose end would write over them.</summary>
+    private void TakeShared()
+    {
+        state = persistentObjects.Count > 0 ? Load(path) : null;
+        foreach (var thing in persistentObjects)
+        {
+            var entry = GetEntry(thing);
+            if (changes.TryGetValue(entry.ObjectGUID, out object? latest))
+                entry.ObjectState = latest;
+            else
+                thing.SetObjectState(entry.ObjectState);
+        }
     }
 
     private void Listen()
