@@ -73,17 +73,22 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         string name = string.Create(CultureInfo.InvariantCulture, $"{kind}{now:yyyyMMdd-HHmmss-fff}");
         Prefs.Set(inUseKey, name);
         Core.Data.SaveAll();
+        long room = biggest;
         using var packed = new MemoryStream();
         using (var folder = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
         {
             Add(factsPlace, JsonSerializer.SerializeToUtf8Bytes(GameCopyFacts.OfNow(now)));
             Add(valuesPlace, Prefs.Copy());
             Add(coverPlace, PaintCover().ToPng());
-            foreach (string drive in Files.List(drives))
-                Add($"{drives}/{Path.GetFileName(drive)}", Files.Read(drive)!);
+            foreach (string drive in Files.List(drives).OrderByDescending(Files.TimeOf)) // one for each mission and vehicle: in the end they are too many
+            {
+                if (Files.Read(drive) is { } content && content.Length < room)
+                    Add($"{drives}/{Path.GetFileName(drive)}", content);
+            }
 
             void Add(string place, byte[] content)
             {
+                room -= content.Length;
                 using var entry = folder.CreateEntry(place).Open();
                 entry.Write(content);
             }

@@ -180,6 +180,18 @@ public sealed class WhatThePlayerKeeps : IDisposable
         }
     }
 
+    /// <summary>He has driven each mission with each vehicle.</summary>
+    [Fact]
+    public void ACopyCanBeReadHoweverManyDrivesThereAre()
+    {
+        using var game = Start();
+        foreach (string drive in (string[])["one", "two"])
+            Files.Write($"Ghosts/{drive}.bin", new byte[30_000_000]);
+
+        GameCopy.Make();
+        Assert.True(GameCopy.All.Single().Restore());
+    }
+
     /// <summary>Others may keep something there, too, and ask the player which one he means.</summary>
     [Fact]
     public void ANamedSaveCanBeChosen()
