@@ -18,6 +18,9 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
     private bool enterWithTransition;
     private bool isEntering;
 
+    /// <summary>The sub-state was asked for and is still loading.</summary>
+    private bool isSubstateComing;
+
     /// <summary>The sub-state is entered as soon as the states have settled.</summary>
     private bool isAwaitingStateTransition;
     private bool wasActivitySubstateAborted;
@@ -44,10 +47,10 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
 
         isEntering = true;
         enterCallback += callback;
-        if (Core.States.IsSwitchingState)
-            isAwaitingStateTransition = true;
-        else
+        if (!Core.States.IsSwitchingState)
             EnterSubstate();
+        else if (!isSubstateComing)
+            isAwaitingStateTransition = true;
     }
 
     public void Exit(bool withTransition = true, Action<bool>? callback = null)
@@ -115,10 +118,12 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
     /// <summary>Whoever waits is told false when there is no such sub-state.</summary>
     private void EnterSubstate()
     {
+        isSubstateComing = true;
         Core.States.EnterSubstate(config.activitySubstateKey);
         if (Core.States.IsSwitchingState || activitySubstate != null)
             return;
 
+        isSubstateComing = false;
         Log.ErrorFormat(
             "Activity Substate in activity config is not configured. Check ActivityConfig. (It names '{0}')",
             config.activitySubstateKey);
@@ -147,6 +152,8 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
 
     private void OnSubstateActive(ISubState subState)
     {
+        bool wasAskedFor = isSubstateComing;
+        isSubstateComing = false;
         if (activitySubstate != subState)
         {
             activitySubstate = subState;
@@ -154,24 +161,23 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
             subState.WillAbort += ActivitySubstateOnWillAbort;
         }
 
-        if (!isEntering)
+        if (entered.IsUnlocked)
         {
-            if (entered.IsUnlocked)
+            if (!wasAskedFor)
             {
                 Log.Warning("Activity Substate became active without use of Core.Activity module. This is not recommended." +
                     "Use 'Core.Activity.Enter' instead of manipulating ActivitySubstate yourself.");
+                return;
             }
 
+            // Everybody has left again while the sub-state was loading. It goes once the states have settled.
+            FinishEntering(false);
+            Core.BehaviourHost.InvokeAfterRealtime(() => LeaveUnlessNeeded(subState), 0);
             return;
         }
 
-        if (entered.IsUnlocked)
-        {
-            // Everybody has left again while the sub-state was loading. It goes once the states have settled.
-            FinishEntering(false);
-            Core.BehaviourHost.InvokeAfterRealtime(subState.Leave, 0);
+        if (!isEntering)
             return;
-        }
 
         if (enterWithTransition)
             ActivityWindow.Show(() => FinishEntering(true), Fail);
@@ -192,6 +198,12 @@ public sealed class ActivityModule : AsyncCoreModule, IActivityModule
             FinishEntering(false);
             subState.Leave();
         }
+    }
+
+    private void LeaveUnlessNeeded(ISubState subState)
+    {
+        if (entered.IsUnlocked && Core.States.Active == subState)
+            subState.Leave();
     }
 
     private void ActivitySubstateOnWillAbort(ISubState subState)

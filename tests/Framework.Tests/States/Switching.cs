@@ -137,6 +137,28 @@ public sealed class Switching : IDisposable
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>As with clips that fail at once, or end while the game goes on to its next state.</summary>
+    [Fact]
+    public void ActivityThatEndsWhileItsStateLoadsLeavesNothingBehind()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Core.Activity.Enter();
+            Core.Activity.Exit();
+        }
+
+        run.Host.StepSeconds(1);
+        Assert.Equal("menu", Core.States.Active.Key);
+
+        Core.Activity.Enter();
+        Settle("activity");
+        Core.States.SwitchState("play");
+        Assert.True(run.Host.StepUntil(() => Core.States.CurrentState.Key == "play", limit: 5));
+        Core.Activity.Exit();
+        run.Host.StepSeconds(1);
+        Assert.Equal("play", Core.States.Active.Key);
+    }
+
     [Fact]
     public void StopDuringASwitchEndsAndLeavesNoScenes()
     {
