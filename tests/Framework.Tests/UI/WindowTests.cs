@@ -206,6 +206,18 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsDroppedHoldsNobodyUp()
+    {
+        var coins = run.Add<HudWindow>("Coins", window => window.useQueue = true);
+        coins.Show();
+        run.Settle();
+        coins.Drop();
+        run.Add<StandardWindow>("Menu").Show();
+        run.Settle();
+        Assert.Equal("Menu", run.Usable);
+    }
+
+    [Fact]
     public void KeysAreUniqueAndCanChange()
     {
         var menu = run.Add<FreeWindow>("Menu");

@@ -17,13 +17,13 @@ public class HudWindow : Window
 
     public override void Show(ShowCallArgs args)
     {
-        args.SkipQueue = !useQueue;
+        args.SkipQueue |= !useQueue;
         base.Show(args);
     }
 
     public override void Hide(HideCallArgs args)
     {
-        args.SkipQueue = !useQueue;
+        args.SkipQueue |= !useQueue;
         base.Hide(args);
     }
 
