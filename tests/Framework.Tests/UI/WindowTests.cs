@@ -218,6 +218,19 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhoComesBackWhileHeIsBeingDroppedHasTheKeys()
+    {
+        var menu = run.Add<StandardWindow>("Menu");
+        menu.Show();
+        run.Settle();
+        menu.Drop();
+        run.Host.Step(4);
+        menu.Show();
+        run.Settle();
+        Assert.Equal(("Menu", menu), (run.Usable, Core.UI.GetCurrentFocusedWindow()));
+    }
+
+    [Fact]
     public void KeysAreUniqueAndCanChange()
     {
         var menu = run.Add<FreeWindow>("Menu");

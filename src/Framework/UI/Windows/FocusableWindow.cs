@@ -67,7 +67,7 @@ public abstract class FocusableWindow : Window, IFocusable, IPressTarget
         if (args.callType != CallType.History)
             lastControl = null;
 
-        if (!args.IsTerminated && !IsFocused)
+        if (!args.IsTerminated && ParentHierarchy?.CurrentFocusedWindow != this)
             ParentHierarchy?.Focus(this);
 
         base.ExecuteShow(args);
