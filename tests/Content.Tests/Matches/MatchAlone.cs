@@ -43,6 +43,12 @@ public sealed class MatchAlone
         Assert.Contains(MultiplayerModule.trafficCars, other => other is { Object.Active: true, IsAlive: true } && other.Object.Get<Body>()!.Velocity.Length() > 1);
         Assert.NotEmpty(PedestrianManager.Instance!.ActivePedestrians);
 
+        var lamps = car.Object.Get<CarLights>()!;
+        Assert.False(lamps.realtimeLight!.Active);
+        PropertyKeys.HeadLights.Value = 1;
+        game.StepSeconds(0.5f);
+        Assert.True(lamps.realtimeLight.Active); // the road before it is lit
+
         // The table of players comes with the belt, and lies at the side of the steering hand.
         var table = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!.table;
         Assert.Empty(table.Object.GetAllInChildren<Face>());
