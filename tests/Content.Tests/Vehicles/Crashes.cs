@@ -73,6 +73,13 @@ public sealed class Crashes : IDisposable
         Assert.True(game.StepUntil(() => damage.sleep, limit: 6));
         Assert.Same(whole, body.Mesh);
         Assert.Equal(0, VehicleDamageManager.Instance.GetVehicleDamage(GameplaySettings.VehicleId.Value));
+
+        // Whatever comes while the dents still spring back finds it repaired.
+        Crash(speed: 12);
+        VehicleDamageManager.Instance.Repair();
+        game.StepSeconds(0.5f);
+        PropertyKeys.InvertCamera.Value = true;
+        Assert.Equal((true, 1), (damage.sleep, damage.carHitPointsPercent()));
         Assert.Empty(game.Errors);
     }
 

@@ -56,6 +56,9 @@ public abstract class DentableCar : Behaviour
         for (int i = 0; i < places.Length; i++)
             places[i] = Transform.PointToLocal(points[i].Place);
 
+        if (repair)
+            Renew(); // what still springs back would stay as it is
+
         var blow = new TakenBlow(GameManager.Instance?.ElapsedTime ?? 0, places, local, factor);
         Enabled = true; // most cars sleep until then
         Listen();
@@ -136,6 +139,9 @@ public abstract class DentableCar : Behaviour
 
     private void Redo()
     {
+        if (repair)
+            blows.Clear();
+
         Forget();
         (sleep, repair) = (blows.Count == 0, false);
         foreach (var blow in blows)
