@@ -311,6 +311,12 @@ public sealed class WayThroughTheMenus : IDisposable
         window.StartMission();
         game.WaitForWindow(WindowKeys.UnlockLevel);
         Assert.Equal(own, GameplaySettings.VehicleId.Value);
+
+        // Once it is paid, it can be driven.
+        Core.Store.AddCurrency(5000);
+        UnlockLevel.Instance!.UnlockWithCoins();
+        game.StepSeconds(1);
+        Assert.Equal((false, true), (window.driveButton.UnlockMissionButton.Object.Active, window.driveButton.DriveButton.Object.Active));
         Assert.Empty(game.Errors);
     }
 

@@ -47,15 +47,11 @@ public class ChooseMissionWindow : StandardWindow
     {
         base.Initialize();
         currentPanel.OnMissionButtonSelected += ShowWay;
-        Core.Store.ItemPurchaseSuccess += HandlePurchase;
-        LevelScoreDataManager.Instance.LevelUnlocked += HandleLevelUnlocked;
         InterfaceInput.Current?.FocusChanged += FollowFocus;
     }
 
     protected override void Destroyed()
     {
-        Core.Store?.ItemPurchaseSuccess -= HandlePurchase;
-        LevelScoreDataManager.Instance.LevelUnlocked -= HandleLevelUnlocked;
         InterfaceInput.Current?.FocusChanged -= FollowFocus;
         base.Destroyed();
     }
@@ -75,14 +71,6 @@ public class ChooseMissionWindow : StandardWindow
             driveButton.EnableUnlockMissionButton();
         else
             driveButton.EnableDriveButton();
-    }
-
-    private void HandlePurchase(string item) => ShowWay(currentPanel);
-
-    private void HandleLevelUnlocked(string levelGroup, string difficulty, string vehicle, int index)
-    {
-        if (levelGroup == currentPanel.MissionPack?.PackName)
-            ShowWay(currentPanel);
     }
 
     /// <summary>With keys and pads the focus chooses; the mouse only passes over the missions.</summary>

@@ -68,6 +68,7 @@ public class MissionPackPanel : Behaviour
     [KeyOf(KeyKind.Sound)]
     public string unlockSound = "mapUnlocked";
 
+    /// <summary>Another mission is chosen, or another thing can be done with it.</summary>
     public event Action<MissionPackPanel>? OnMissionButtonSelected;
 
     [Copied(false)]
@@ -323,5 +324,6 @@ public class MissionPackPanel : Behaviour
     {
         Refresh();
         ShowSelection(true);
+        OnMissionButtonSelected?.Invoke(this);
     }
 }

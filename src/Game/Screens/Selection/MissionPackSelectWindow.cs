@@ -197,7 +197,6 @@ public class MissionPackSelectWindow : StandardWindow
         Core.Store.ItemPurchaseSuccess += HandlePurchase;
         CloudSave.LoadCompleteHandler += RefreshAllPanels;
         LevelScoreDataManager.Instance.AllLevelsUnlocked += RefreshAllPanels;
-        LevelScoreDataManager.Instance.LevelUnlocked += HandleLevelUnlocked;
         InterfaceInput.Current?.FocusChanged += FollowFocus;
         MissionPackLabelPurchaseNotifications.ForEach(notification => notification.Initialize());
     }
@@ -208,7 +207,6 @@ public class MissionPackSelectWindow : StandardWindow
         Core.Store?.ItemPurchaseSuccess -= HandlePurchase;
         CloudSave.LoadCompleteHandler -= RefreshAllPanels;
         LevelScoreDataManager.Instance.AllLevelsUnlocked -= RefreshAllPanels;
-        LevelScoreDataManager.Instance.LevelUnlocked -= HandleLevelUnlocked;
         InterfaceInput.Current?.FocusChanged -= FollowFocus;
         base.Destroyed();
     }
@@ -368,8 +366,6 @@ public class MissionPackSelectWindow : StandardWindow
     }
 
     private void HandlePurchase(string item) => SetupPanelButtons();
-
-    private void HandleLevelUnlocked(string levelGroup, string difficulty, string vehicle, int index) => SetupPanelButtons();
 
     private void TryLevelForFree() => Core.Adverts.Videos.Show(MissionPackPanel.TrialClip, (_, result) =>
     {
