@@ -32,7 +32,7 @@ public sealed class Pausing : IDisposable
     }
 
     [Fact]
-    public void AfterARewindTimeGathersSpeedUntilTheNextPause()
+    public void AfterARewindTimeGathersSpeedUntilTheNextPauseOrTheEnd()
     {
         run.Level.PauseLevel(true);
         run.Level.UnpauseBulletTime();
@@ -44,6 +44,12 @@ public sealed class Pausing : IDisposable
         run.Level.PauseLevel(false);
         run.Host.Step(5);
         Assert.Equal(1, Clock.Scale);
+
+        run.Level.PauseLevel(true);
+        run.Level.UnpauseBulletTime();
+        run.Host.StepSeconds(1.5f);
+        run.Level.PlayEndGameAnimation();
+        Assert.Equal(1, Clock.Scale); // its slow motion begins from here
     }
 
     [Fact]

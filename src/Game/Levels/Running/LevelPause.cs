@@ -47,6 +47,13 @@ internal sealed class LevelPause(GameManager level)
         bulletTime = level.RunTask(SpeedUp());
     }
 
+    /// <summary>At full speed at once.</summary>
+    public void EndBulletTime()
+    {
+        if (IsBulletTime)
+            Reset();
+    }
+
     private static bool IsMatch => GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
 
     private bool IsBulletTime => bulletTime is { IsDone: false };
