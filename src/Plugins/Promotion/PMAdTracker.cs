@@ -99,22 +99,23 @@ public sealed class PMAdTracker : Behaviour
         if (OutsideChoice.Current.IsTrial)
             TrackingDesk.Open();
 
+        SetParameters();
         PlatformPluginManager.ConfigurationWasChangedEvent += SetConfiguration;
         SetConfiguration();
-        SetParameters();
-        TrackInstall();
     }
 
     /// <summary>The first of several servers. Switched off it stays so until the next start.</summary>
     private void SetConfiguration()
     {
         PMLogger.Log("PMAdTracker :: SetConfigiration");
-        if (PluginManager.GetParameter("PM_AD_TRACKER_URL").Split(';', StringSplitOptions.RemoveEmptyEntries) is not [var server, ..])
-            return;
+        if (PluginManager.GetParameter("PM_AD_TRACKER_URL").Split(';', StringSplitOptions.RemoveEmptyEntries) is [var server, ..])
+        {
+            PMLogger.Log($"PMAdTracker :: SetServer :: {server}");
+            serverUrl = server;
+            adTrackerOn &= !PluginManager.GetRemoteParameter("PM_AD_TRACKER_ON").Equals("FALSE", StringComparison.OrdinalIgnoreCase);
+        }
 
-        PMLogger.Log($"PMAdTracker :: SetServer :: {server}");
-        serverUrl = server;
-        adTrackerOn &= !PluginManager.GetRemoteParameter("PM_AD_TRACKER_ON").Equals("FALSE", StringComparison.OrdinalIgnoreCase);
+        TrackInstall(); // a service names its server after the start
     }
 
     private void SetParameters()

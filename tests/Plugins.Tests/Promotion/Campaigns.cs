@@ -210,6 +210,21 @@ public sealed class Campaigns : IDisposable
         Assert.Equal("http://words.invalid/list?lang=de", asked);
     }
 
+    /// <summary>The address comes with the service's own document, when the game has long begun.</summary>
+    [Fact]
+    public void AnInstallationIsCountedOnceAlsoWhereTheServiceIsNamedLater()
+    {
+        ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
+        run.Step();
+        for (int documents = 0; documents < 2; documents++)
+        {
+            run.Set("PM_AD_TRACKER_URL", PromotionRun.Service.TrimEnd('/'));
+            run.Step();
+        }
+
+        Assert.Single(run.Calls, "trackcp/installed");
+    }
+
     [Fact]
     public void ParametersAreNotTakenFromAnOpenLine()
     {
