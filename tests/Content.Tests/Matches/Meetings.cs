@@ -229,6 +229,33 @@ public sealed class Meetings
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>He paid what he had agreed on with the friend before, and won as much.</summary>
+    [Fact]
+    public void ARematchIsForTheStakeOfItsDuel()
+    {
+        using var run = new DuelRun();
+        string other = Betting.config.stakeLevels.Last().levelId;
+        MatchmakingManager.SendInvitationToFriend(new Friend { id = run.Service.IdOf("Ida"), name = "Ida" }, other);
+        Agree("Ida");
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 3));
+        MatchmakingManager.ReportResult();
+
+        var page = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        var eve = new PlayerData(run.Service.IdOf("Eve"), "Eve", 1, null);
+        page.Show(EloWinner.Draw, null, RageQuit.None, new Battle { opponent = eve, category = DuelRun.Stake, winner = EloWinner.Draw });
+        run.Game.StepSeconds(1);
+        page.GoOn();
+        Agree("Eve");
+        Assert.True(run.Game.StepUntil(() => page.stage == DrawingOpponentWindowControl.Stage.Found, limit: 3));
+        Assert.Equal(DuelRun.Stake, page.level!.levelId);
+
+        void Agree(string name)
+        {
+            run.Game.StepSeconds(1);
+            run.Send(name, MessageKind.Response, run.MessagesOf(name).Single(message => message.kind == MessageKind.Invitation).connection!);
+        }
+    }
+
     [Fact]
     public void FurtherInvitationsWaitUntilThePlayerIsFree()
     {

@@ -327,8 +327,8 @@ public static class MatchmakingManager
 
     private static void Establish(GameConnectionData data)
     {
-        if (selectedCategory == null || !search.Value.IsRandom && BettingManager.friendToChallenge == null)
-            SelectCategory(LevelIn(data.category ?? ""), null); // the other one has invited, and chosen
+        if (!search.Value.IsRandom)
+            SelectCategory(LevelIn(data.category ?? ""), null); // as the invitation says, whatever was chosen last
 
         search.Value.IsRandom = false;
         Client.SetStatus(UserStatus.Playing, data.category);
