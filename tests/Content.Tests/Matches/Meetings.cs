@@ -205,6 +205,27 @@ public sealed class Meetings
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>The other one set off, and drove for nothing.</summary>
+    [Fact]
+    public void WhoCannotPayForARematchSaysNo()
+    {
+        using var run = new DuelRun();
+        var ida = new PlayerData(run.Service.IdOf("Ida"), "Ida", 1, null);
+        var page = Core.UI.GetWindow<DrawingOpponentWindowControlExtension>()!;
+        page.Show(EloWinner.Opponent, null, RageQuit.None, new Battle { opponent = ida, category = DuelRun.Stake, winner = EloWinner.Opponent });
+        Core.Store.SetCurrencyCount(1);
+        var onceMore = MeetingWith("Ida", run, "room");
+        onceMore.rematch = true;
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Invitation, onceMore);
+        run.Game.StepSeconds(1);
+        page.GoOn();
+        run.Game.StepSeconds(1);
+        Assert.False(run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Response).result);
+        Assert.True(Core.UI.DefinedWindows.MessageDialog.IsVisible); // why not
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void AFriendWhoTakesHisQuestionForARematchBackCanAskAgain()
     {

@@ -133,6 +133,13 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
                 break;
             case Stage.Result when IsRematchOffered:
                 IsRematchOffered = false;
+                if (level is { } offered && !CanPay(offered))
+                {
+                    Matchmaking.Instance?.CancelInvitation(); // nobody drives against one who cannot come
+                    ShowButtons(stage);
+                    break;
+                }
+
                 SetStage(Stage.Drawing);
                 Matchmaking.Instance?.AcceptInvitation();
                 break;
