@@ -204,6 +204,21 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>He read that the duel was over.</summary>
+    [Fact]
+    public void WhoCannotPayForAChallengeReadsSo()
+    {
+        run.Service.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+        run.Service.Ask("Ida", MatchRoads.InitBattle, new BattleQuestion { entry = "i", category = DuelRun.Stake, opponents = [OBRINRequests.playerID] });
+        var friends = Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow");
+        Assert.True(run.Game.StepUntil(() => FriendList.Challenger != null, limit: 5));
+        Core.Store.SetCurrencyCount(1);
+        friends.AcceptChallenge();
+        run.Game.StepSeconds(1);
+        Assert.Equal(("", true), (friends.plateProblem.Text, Core.UI.DefinedWindows.MessageDialog.IsVisible));
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void EachFriendStaysInHisRowWhileThePlayerLooks()
     {

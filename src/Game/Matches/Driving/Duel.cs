@@ -89,13 +89,8 @@ public static class Duel
     }
 
     /// <summary>Drives what a friend has driven before, see <see cref="Friend.challenge"/>.</summary>
-    public static void Answer(Friend friend)
-    {
-        string category = friend.challenge ?? "";
-        string levelId = category.Split("__") is [_, var id, ..] ? id : category;
-        Begin(Betting.config.stakeLevels.Find(level => level.levelId == levelId), entry =>
-            OBRINRequests.PlayRandomBattle(answer => Drive(entry, answer.battle), category, entry, friend.id));
-    }
+    public static void Answer(Friend friend) => Begin(StakeOf(friend), entry =>
+        OBRINRequests.PlayRandomBattle(answer => Drive(entry, answer.battle), friend.challenge ?? "", entry, friend.id));
 
     /// <summary>The player leaves the drive: he has lost.</summary>
     public static void GiveUp()
@@ -114,6 +109,13 @@ public static class Duel
     {
         foreach (var duel in Open.Where(duel => duel.entry != present.Value && IsHere(duel)).ToArray())
             Core.BehaviourHost.StartTask(Finish(duel));
+    }
+
+    /// <summary>For which a friend has driven before; null: this game has no such stake.</summary>
+    internal static StakeLevel? StakeOf(Friend friend)
+    {
+        string category = friend.challenge ?? "", levelId = category.Split("__") is [_, var id, ..] ? id : category;
+        return Betting.config.stakeLevels.Find(level => level.levelId == levelId);
     }
 
     private static List<OpenDuel> Open => BettingData.List<OpenDuel>(OpenDuel.Key);

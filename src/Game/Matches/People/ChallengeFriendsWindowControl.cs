@@ -46,6 +46,12 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         if (FriendList.Challenger is not { } friend)
             return;
 
+        if (Duel.StakeOf(friend) is { } stake && !BettingManager.CanPay(stake))
+        {
+            StakePanel.AskForShop();
+            return;
+        }
+
         Duel.Answer(friend);
         Core.BehaviourHost.StartTask(HoldUntilItBegins());
     }
