@@ -326,6 +326,28 @@ public sealed class Meetings
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>He would have waited for somebody who has gone.</summary>
+    [Fact]
+    public void WhoReadsThatOthersWillSeeHimWhileTheQuestionIsTakenBackStaysWhereHeIs()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.MatchmakingHandler = null;
+        ConsentManager.instance!.ChangeConsent(ConsentType.multiplayer, false);
+        var question = MeetingWith("Ida", run, "room");
+        run.Send("Ida", MessageKind.Invitation, question);
+        var invitation = Core.UI.GetWindow<AcceptInvitationWindowControl>()!;
+        Assert.True(run.Game.StepUntil(() => invitation.IsFocused, limit: 5));
+        run.Game.StepSeconds(0.5f);
+        invitation.Accept();
+        run.Game.WaitForWindow("PrivacyQuestion");
+        run.Send("Ida", MessageKind.Confirm, question, result: false);
+        run.Game.StepSeconds(1);
+        run.Game.Input.Tap(Keys.Enter);
+        run.Game.StepSeconds(2);
+        Assert.Equal(WindowKeys.MainMenu, Core.UI.GetCurrentFocusedWindow()?.Key);
+        Assert.Empty(run.Game.Errors);
+    }
+
     /// <summary>The question would have gone with the menu.</summary>
     [Fact]
     public void WhoIsAskedWhileHisDriveLoadsAnswersAfterIt()

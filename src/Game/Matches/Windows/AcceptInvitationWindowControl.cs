@@ -29,17 +29,12 @@ public class AcceptInvitationWindowControl : ModalWindow, IAcceptInvitationWindo
         Show();
     }
 
+    /// <summary>The other one sees him, too. While the player reads that, the question may be taken back.</summary>
     [Callable]
-    public void Accept()
+    public void Accept() => ConsentToMeet.Then(() =>
     {
-        if (stake is not { } level)
+        if (stake is not { } level || !IsVisible)
             return;
-
-        if (!ConsentToMeet.IsGiven)
-        {
-            ConsentToMeet.Then(Accept); // the other one sees him, too
-            return;
-        }
 
         if (!BettingManager.CanPay(level))
         {
@@ -52,7 +47,7 @@ public class AcceptInvitationWindowControl : ModalWindow, IAcceptInvitationWindo
         BettingManager.friendToChallenge = null;
         ScreenControl.GetWindow<IDrawingOpponentWindow>()?.Show(level, isInvitationAccepted: true, isDrawingAfterResultState: false);
         Matchmaking.Instance?.AcceptInvitation();
-    }
+    });
 
     [Callable]
     public void Refuse()
