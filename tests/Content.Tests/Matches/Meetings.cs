@@ -110,7 +110,7 @@ public sealed class Meetings
         Assert.Empty(run.Game.Errors);
     }
 
-    /// <summary>Enter would have accepted, in place of the answer that he was about to give; below a page that covers the game nobody saw it.</summary>
+    /// <summary>Enter would have answered it, in place of what he was reading; below a page that covers the game nobody saw it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -119,7 +119,7 @@ public sealed class Meetings
         using var run = new DuelRun();
         MatchmakingManager.MatchmakingHandler = null;
         if (isQuestion)
-            Core.UI.DefinedWindows.MessageDialog.Show("lossTitle", "lossLastPlay", ["ok"]);
+            Core.UI.ShowWindow(WindowKeys.Quit);
         else
             Core.Adverts.MoreGames.Show();
 

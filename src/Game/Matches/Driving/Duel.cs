@@ -1,7 +1,6 @@
 using Kerbline.Contracts;
 using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.Hosting;
-using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Experience;
 using VirovovIror.Missions;
@@ -56,8 +55,8 @@ public static class Duel
     /// </summary>
     public static bool CanShowResult =>
         !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu }
-        && Core.UI.DefinedWindows is { LoadingWindow: { IsHidden: true, IsRegisteredInShowQueue: false }, MessageDialog.IsVisible: false }
-        && !Core.Activity.IsEntered && Core.UI.GetCurrentFocusedWindow() is not { RenderLayer: > ActivityWindow.RenderingLayer };
+        && Core.UI.DefinedWindows.LoadingWindow is { IsHidden: true, IsRegisteredInShowQueue: false }
+        && !Core.Activity.IsEntered && Core.UI.GetCurrentFocusedWindow() is not ModalWindow;
 
     /// <summary>The player has arrived, the other one still drives. Without a score: he has given up, and nobody keeps him waiting.</summary>
     public static event Action<Battle>? Waiting { add => waiting.Value += value; remove => waiting.Value -= value; }
