@@ -10,6 +10,7 @@ public sealed class Client : Behaviour
     private Session session = null!;
     private MessageChannel messages = null!;
     private FrameTask? starting;
+    private Request? toldStatus;
     private int toldWeek;
 
     /// <summary>Null before <see cref="OBRINHandler.StartOBRINManager"/>.</summary>
@@ -42,7 +43,9 @@ public sealed class Client : Behaviour
             return;
 
         client.userStatus = status;
-        client.requestQueue.AddUntilHeard(OBRINRequests.SetStatus(status, category), () => client.userStatus == status);
+        client.toldStatus?.Cancel(); // a service that is away hears only the last one
+        client.toldStatus = OBRINRequests.SetStatus(status, category);
+        client.requestQueue.AddUntilHeard(client.toldStatus, () => client.userStatus == status);
     }
 
     /// <param name="id">Of a configured avatar; -1: the picture of his social account.</param>

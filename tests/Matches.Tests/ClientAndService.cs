@@ -73,6 +73,34 @@ public class ClientAndService
         Assert.Equal((UserStatus.Active, 1), (known.status, CustomRecords.Read<BestRanks>(known.userData)?.world));
     }
 
+    /// <summary>Each of his drives was told again and again, and all that he asked meanwhile had to wait for that.</summary>
+    [Fact]
+    public void OnlyWhatThePlayerDoesNowWaitsForASilentService()
+    {
+        using var run = new MatchesRun();
+        run.SignIn();
+        run.Host.FrameTime = 0.1f;
+        var begun = new Dictionary<WebRequest, double>();
+        Web.AnswerLocally("service", request =>
+        {
+            begun.TryAdd(request, Clock.RealNow);
+            return Clock.RealNow - begun[request] < request.TimeLimit ? new WebAnswer(200, []) { Arrived = 0 } : throw new TimeoutException();
+        });
+        for (int drive = 0; drive < 10; drive++)
+        {
+            Client.SetStatus(UserStatus.Playing);
+            run.Host.StepSeconds(120);
+            Client.SetStatus(UserStatus.Active);
+            run.Host.StepSeconds(20);
+        }
+
+        bool isGivenUp = false;
+        var question = OBRINRequests.GetNews(null);
+        question.RequestFailed += () => isGivenUp = true;
+        Client.Instance!.requestQueue.Add(question);
+        Assert.True(run.Host.StepUntil(() => isGivenUp, limit: 70));
+    }
+
     [Fact]
     public void WordsOfOthersArriveOnce()
     {
