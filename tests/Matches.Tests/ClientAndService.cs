@@ -162,12 +162,41 @@ public class ClientAndService
     public void WhatThePlayerTakesWhileTheServiceIsAskedIsNotOwedAgain()
     {
         using var run = new MatchesRun();
+        BettingData.SetList<long>("OBRIN_credited_rewards", [6]); // in an older game
         run.SignIn();
-        run.AnswerAlways("""{ "rewards": [{ "id": 7 }] }""");
+        run.AnswerAlways("""{ "rewards": [{ "id": 6 }, { "id": 7 }] }""");
         RewardManager.Refresh();
         Assert.True(run.Host.StepUntil(() => RewardManager.Rewards.Count == 1, limit: 5));
+        run.AnswerAlways("""{ "rewards": [{ "id": 7 }] }""");
         RewardManager.Refresh();
         RewardManager.ClearRewards();
+        run.Host.StepSeconds(1);
+        Assert.Empty(RewardManager.Rewards);
+    }
+
+    /// <summary>He goes to another one while his own does not answer. That one was told of them, and his own paid them once more.</summary>
+    [Fact]
+    public void RewardsThatThePlayerHasTakenAreToldToTheServiceThatOwedThem()
+    {
+        const string owed = """{ "rewards": [{ "id": 7 }] }""";
+        using var run = new MatchesRun();
+        run.SignIn();
+        run.AnswerAlways(owed);
+        RewardManager.Refresh();
+        Assert.True(run.Host.StepUntil(() => RewardManager.Rewards.Count == 1, limit: 5));
+        run.Reach(false);
+        RewardManager.ClearRewards();
+        RewardManager.Refresh();
+        run.Host.StepSeconds(5);
+        using (new LocalService())
+            run.Host.StepSeconds(70);
+
+        run.AnswerAlways(null);
+        run.Reach(true);
+        Client.Instance!.requestQueue.Add(OBRINRequests.GetNews(null));
+        run.Host.StepSeconds(1);
+        run.AnswerAlways(owed);
+        RewardManager.Refresh();
         run.Host.StepSeconds(1);
         Assert.Empty(RewardManager.Rewards);
     }

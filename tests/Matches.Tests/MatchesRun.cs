@@ -27,8 +27,8 @@ internal sealed class MatchesRun : IDisposable
     /// <summary>False: the service does not answer.</summary>
     public void Reach(bool answers) => service.Reach(answers);
 
-    /// <summary>What the service answers from now on, whatever it is asked.</summary>
-    public void AnswerAlways(string text) => service.Change = _ => Encoding.UTF8.GetBytes(text);
+    /// <summary>What the service answers from now on, whatever it is asked. Null: as it should.</summary>
+    public void AnswerAlways(string? text) => service.Change = text == null ? null : _ => Encoding.UTF8.GetBytes(text);
 
     public void SignIn()
     {

@@ -17,14 +17,18 @@ public static class RewardManager
     /// </summary>
     public static void Refresh()
     {
-        long[] told = Prefs.CannotSave ? [] : [.. BettingData.List<long>(creditedKey)]; // what only lies in memory may still get lost
+        string? player = PlayerProfile.Id;
+        long[] told = Prefs.CannotSave ? [] : [.. Credited]; // what only lies in memory may still get lost
         Client.Instance?.requestQueue.AddUntilHeard(OBRINRequests.GetRewards(answer =>
         {
-            var credited = BettingData.List<long>(creditedKey); // also what he has taken since the question
+            if (player != PlayerProfile.Id)
+                return; // he has gone to another service, which is asked anew
+
+            var credited = Credited; // also what he has taken since the question
             pending.Value = [.. answer.rewards.Where(reward => !credited.Contains(reward.id))];
-            BettingData.SetList<long>(creditedKey, [.. credited.Except(told)]);
+            Credited = [.. credited.Except(told)];
             EachHandler.Call(changed.Value);
-        }, told));
+        }, told), () => player == PlayerProfile.Id);
     }
 
     /// <summary>
@@ -33,8 +37,15 @@ public static class RewardManager
     /// </summary>
     public static void ClearRewards()
     {
-        BettingData.SetList<long>(creditedKey, [.. BettingData.List<long>(creditedKey), .. pending.Value.Select(reward => reward.id)]);
+        Credited = [.. Credited, .. pending.Value.Select(reward => reward.id)];
         pending.Value = [];
+    }
+
+    /// <summary>Each service knows the player by another id, and numbers what it owes by itself. Older games had one list for all.</summary>
+    private static List<long> Credited
+    {
+        get => BettingData.Property(creditedKey + PlayerProfile.Id, BettingData.List<long>(creditedKey)).Value;
+        set => BettingData.SetList(creditedKey + PlayerProfile.Id, value);
     }
 
     private const string creditedKey = "OBRIN_credited_rewards";
