@@ -3,13 +3,4 @@ using Velmorin.States;
 namespace OBRIN;
 
 /// <summary>Lies over the menu or a level while a window of this mode has the focus.</summary>
-public class BettingState : SubState
-{
-    public override void ProcessBackRequest()
-    {
-        if (Core.UI.GetCurrentFocusedWindow() is IBackButton window)
-            window.BackButton();
-        else
-            base.ProcessBackRequest();
-    }
-}
+public class BettingState : SubState;
