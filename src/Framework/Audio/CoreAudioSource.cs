@@ -156,6 +156,7 @@ internal sealed class CoreAudioSource : ICoreAudioSource
             return;
 
         isRunning = false;
+        Stop(); // a paused one would be watched for ever, and keep its recording
         module.RemoveAudioSource(this);
         World.Destroy(host == null ? Speaker?.Object : Speaker);
     }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Kerbline.Engine.Sound;
 using Velmorin.Audio;
 
@@ -84,6 +85,27 @@ public sealed class Playback : IDisposable
 
         Assert.Equal(14, World.FindAll<Speaker>().Length);
         Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Else each song of the radio would stay in memory, since it is paused before the menu comes.</summary>
+    [Fact]
+    public void ADeletedSoundIsForgottenAlsoWhilePaused()
+    {
+        var song = DeletePaused();
+        run.Host.StepSeconds(0.1f);
+        GC.Collect();
+        Assert.False(song.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)] // else its values would keep the sound
+    private static WeakReference DeletePaused()
+    {
+        var source = Core.Audio.GetAudioSource("music");
+        source!.Play();
+        source.Pause();
+        var known = new WeakReference(source);
+        Core.Audio.DeleteCoreAudioSource(ref source);
+        return known;
     }
 
     [Fact]
