@@ -219,6 +219,29 @@ public sealed class EndOfARun : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <param name="missing">Points that the best run lacks of all there are.</param>
+    [Theory]
+    [InlineData(5, "You have all the coins of this mission. A new best score earns more.")]
+    [InlineData(0, "You have all the coins of this mission.")]
+    public void MoreCoinsArePromisedOnlyWhereThereAreSome(int missing, string words)
+    {
+        for (int run = 0; run < 2; run++)
+        {
+            ComfortPoints.Instance!.currentPoints = ComfortPoints.Instance.maxPoints - missing;
+            Park();
+            WaitForKeys(limit: 10);
+            if (run > 0)
+                break;
+
+            game.Input.Tap(Keys.R);
+            game.Step(2);
+            WaitForPlay(limit: 5);
+        }
+
+        Assert.Equal(words, Core.UI.GetWindow<ResultWindow>()!.aboutCoins.Text);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void EnterLeadsOnAfterAPassAndAnotherTryHasItsKey()
     {

@@ -259,7 +259,8 @@ public sealed class ResultWindow : EndScreenWindow
         int before = AddCurrencyRewardAtEndOfGame.Instance?.startStarCount ?? 0;
         bool isGoldOwed = stars < allStars && before < allStars;
         aboutCoins.Object.Active = !isGoldOwed && (!hasCoins || !hasBonus);
-        aboutCoins.SetText(hasCoins ? "resultCoinsForPoints" : "resultNoCoins");
+        bool hasMore = AddCurrencyRewardAtEndOfGame.Instance is { HasMore: true };
+        aboutCoins.SetText(hasCoins ? "resultCoinsForPoints" : hasMore ? "resultNoCoins" : "resultAllCoins");
         WonPanel.PlaceRemark(isGoldOwed ? moreForGold : aboutCoins, hasCoins, hasBonus);
     }
 
