@@ -57,8 +57,11 @@ internal sealed record OwnThing
     /// <summary>Null: there is none of that name in the store, or nobody can play it yet.</summary>
     public static OwnThing? Find(string item) => All.FirstOrDefault(thing => thing.Item == item);
 
-    /// <summary>The vehicle stands in the garage, the pack in the middle of the selection, as soon as nothing covers the game any more.</summary>
-    public void Open()
+    /// <summary>The vehicle stands in the garage, the pack in the middle of the selection.</summary>
+    public void Open() => OpenInMenu(GoThere);
+
+    /// <summary>As soon as nothing covers the game any more.</summary>
+    public static void OpenInMenu(Action<NewMenuWindow> page)
     {
         FrameTasks.Run(Wait());
 
@@ -71,7 +74,7 @@ internal sealed record OwnThing
             while (Core.Activity.IsEntered && Clock.RealNow < end);
 
             if (CanBeOpened)
-                GoThere(Core.UI.GetWindow<NewMenuWindow>()!);
+                page(Core.UI.GetWindow<NewMenuWindow>()!);
         }
     }
 

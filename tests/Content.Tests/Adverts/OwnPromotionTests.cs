@@ -86,6 +86,21 @@ public class OwnPromotionTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoHasItAllIsLedToTheMissions()
+    {
+        using var game = Start();
+        foreach (var thing in Promoted.All)
+            Core.Store.UnlockStoreItem(thing.Item);
+
+        Core.Adverts.MoreGames.Show();
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<MoreToDriveWindow>()!.IsEnabled, limit: 15));
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Enter);
+        game.WaitForWindow(WindowKeys.ScenerySelect, limit: 10);
+        Assert.Empty(game.Errors);
+    }
+
     /// <param name="name">Only things have one; without any the strip stands alone.</param>
     [Theory]
     [InlineData("Other")]

@@ -2,6 +2,9 @@ using Kerbline.Content.Promotion;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror;
+using VirovovIror.Missions;
+using VirovovIror.Scoring;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Promotion;
@@ -23,6 +26,17 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     public SceneObject some = null!;
     public SceneObject all = null!;
     public PlateButton play = null!;
+
+    /// <summary>What is left for whoever has it all.</summary>
+    public Label rest = null!;
+
+    /// <summary>To the missions: whoever has it all looks for something to drive.</summary>
+    [Callable]
+    public void Play()
+    {
+        OnMoreGamesClosed();
+        OwnThing.OpenInMenu(static menu => menu.OpenNormalMode());
+    }
 
     internal void ShowSample(bool hasAll)
     {
@@ -49,8 +63,13 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
         base.OnWillShow();
         owned.animate = false;
         owned.Count = Core.Store.GetCurrencyCount();
+        rest.SetText(HasAllGold ? "gameCompletedText" : "moreAllText");
         Choose(Promoted.All.All(thing => Core.Store.IsItemPurchased(thing.Item)));
     }
+
+    private static bool HasAllGold => MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson || pack.IsTutorial)
+        .All(pack => LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "")
+            .TrueForAll(score => score.LevelState == LevelState.Gold));
 
     private void Choose(bool hasAll)
     {
