@@ -7,10 +7,16 @@ internal sealed class WaypointFades(Behaviour owner)
 
     public void Begin(Waypoint waypoint, float visibility, Color color, float seconds)
     {
-        running.GetValueOrDefault(waypoint)?.Stop();
-        running.Remove(waypoint);
+        Forget(waypoint);
         if (waypoint.waypointVisualInstance.Alive() is { } visual && owner.IsWorking)
             running[waypoint] = owner.RunTask(Fade(waypoint, visual, visibility, color, seconds));
+    }
+
+    /// <summary>It stays as it is, or goes.</summary>
+    public void Forget(Waypoint waypoint)
+    {
+        if (running.Remove(waypoint, out var fade))
+            fade.Stop();
     }
 
     /// <summary>All stay as they are.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
@@ -51,6 +52,25 @@ public sealed class Routes : IDisposable
         Assert.Equal(0, run.Route.ActiveWaypoint!.Index);
 
         float[] Seen() => [.. run.Route.Waypoints.Select(gate => gate.waypointVisualInstance!.Visibility)];
+    }
+
+    /// <summary>Each holds its whole mission.</summary>
+    [Fact]
+    public void GatesLeaveMemoryWhenTheNextMissionComes()
+    {
+        var gates = PlayWithGates();
+        run.Play("level02");
+        run.Wait(1);
+        GC.Collect();
+        Assert.DoesNotContain(gates, gate => gate.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)] // else its values would keep them
+    private List<WeakReference> PlayWithGates()
+    {
+        run.Gates(0, 1, 2).Play();
+        run.Wait(1);
+        return [.. run.Route.Waypoints.Select(gate => new WeakReference(gate))];
     }
 
     [Fact]
