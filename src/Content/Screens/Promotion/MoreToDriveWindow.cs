@@ -25,6 +25,9 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     /// <summary>One of the two is there.</summary>
     public SceneObject some = null!;
     public SceneObject all = null!;
+
+    /// <summary>Keys for the cards.</summary>
+    public SceneObject hints = null!;
     public PlateButton play = null!;
 
     /// <summary>What is left for whoever has it all.</summary>
@@ -73,7 +76,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
 
     private void Choose(bool hasAll)
     {
-        (some.Active, all.Active) = (!hasAll, hasAll);
+        (some.Active, hints.Active, all.Active) = (!hasAll, !hasAll, hasAll);
         bool hasStrip = bannerButton.Object.Active = !banner.IsEmpty;
         MoreToDriveScreen.Place(list, hasStrip);
         firstControl = hasAll ? play : hasStrip ? bannerButton : MoreGamesListTransform.Object.GetInChildren<PlateButton>();
