@@ -230,6 +230,29 @@ public class InputTests
         Directory.Delete(folder, true);
     }
 
+    /// <summary>Two things on one key: neither can be done alone, and nothing tells why.</summary>
+    [Fact]
+    public void AChosenKeyStaysAloneWhenANewerGameHasAnotherUseForIt()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        var options = new HostOptions { UserFolder = folder };
+        using (var game = new HeadlessHost(options))
+        {
+            Bindings.Add("horn", Keys.H).Sources = [Keys.K];
+            Bindings.Save();
+        }
+
+        using (var game = new HeadlessHost(options))
+        {
+            var doors = Bindings.Add("doors", Keys.O, Keys.K);
+            Assert.Equal([Keys.K], Bindings.Add("horn", Keys.H).Sources);
+            Assert.Equal([Keys.O], doors.Sources);
+            Assert.Empty(Bindings.Add("cruise control", Keys.K).Sources);
+        }
+
+        Directory.Delete(folder, true);
+    }
+
     [Fact]
     public void AListenerHearsOnePressAndNobodyElseDoes()
     {
