@@ -118,6 +118,7 @@ public static class GameStart
                 Languages.KeepReadable,
                 () => Languages.Choose(choice.Language),
                 SpeedUnits.Choose,
+                OlderChoices.TakeOver,
                 Radio.Stations.Open,
                 ScreenList.LoadKept,
                 ScreenSounds.TellRefusals,

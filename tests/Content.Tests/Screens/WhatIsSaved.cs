@@ -6,6 +6,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using TarvoStore;
 using Velmorin.Data.Bindings;
+using Velmorin.Data.Preferences;
 using Velmorin.Items;
 using Velmorin.UI;
 using VirovovIror;
@@ -55,6 +56,28 @@ public sealed class WhatIsSaved : IDisposable
         settings.GetAllInChildren<ShownWhileOn>(inactiveToo: true).Single(page => way.Transform.IsBelow(page.target.Transform)).Object.Get<Toggle>()!.isOn = true;
         next.Step(3);
         Assert.Equal(SteeringOptionsManager.RimType, way.ways[Array.FindIndex(way.choices, choice => choice.isOn)]);
+    }
+
+    /// <summary>Older versions had a switch for it, under two names.</summary>
+    [Theory]
+    [InlineData("viewLooksBack")]
+    [InlineData("viewFromAbove")]
+    public void WhoeverWantedNoOtherViewInReverseHasNoneAfterAnUpdate(string key)
+    {
+        using (Open())
+        {
+            Core.Data.RemoveProperty(PropertyKeys.ReverseView.Key);
+            Core.Data.SetPropertyValue(key, false, Persistence.LocalName);
+        }
+
+        using (Open())
+        {
+            Assert.Equal((int)ReverseView.FromBehind, PropertyKeys.ReverseView.Value);
+            PropertyKeys.ReverseView.Value = (int)ReverseView.FromAbove;
+        }
+
+        using (Open())
+            Assert.Equal((int)ReverseView.FromAbove, PropertyKeys.ReverseView.Value);
     }
 
     [Fact]
