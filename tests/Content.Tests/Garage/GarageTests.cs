@@ -235,7 +235,15 @@ public sealed class GarageTests : IDisposable
             Assert.Equal(mode, GameplaySettings.Difficulty.Value); // by which the menu counts
         }
 
-        Assert.True(game.Input.Click(World.Find<GarageMenuPlayButton>()!.Object));
+        var sign = World.Find<GarageMenuPlayButton>()!.Object;
+        foreach (var (vehicle, isSeen) in new[] { ("Grent_L8", false), ("Torvan_T150", true) })
+        {
+            Hall.FindGarageWithCar(vehicle, setList: true);
+            game.StepSeconds(1.5f);
+            Assert.Equal(isSeen, sign.ActiveInScene); // a lorry stands before it
+        }
+
+        Assert.True(game.Input.Click(sign));
         game.WaitForWindow(WindowKeys.ScenerySelect);
         Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.MainMenu);

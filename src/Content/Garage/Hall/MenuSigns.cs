@@ -25,10 +25,11 @@ internal static class MenuSigns
     public static SceneObject Add(Transform root)
     {
         var board = new SceneObject("Menu signs", root);
-        board.Add<ShownGate>();
+        var seen = new SceneObject("In sight", board.Transform);
+        board.Add<ShownGate>(gate => gate.signs = seen);
 
         // For whoever has his licence, as the menu's own lines are; and never shining through another window.
-        var licence = new SceneObject("With a licence", board.Transform);
+        var licence = new SceneObject("With a licence", seen.Transform);
         licence.Add<ShowElementWithFirstMapUnlocked>();
         var signs = new SceneObject("Signs", licence.Transform);
         signs.Add<ShowElementOnMenu>(shown => (shown.menuNames, shown.ignorePopUpMenus) = ([WindowKeys.MainMenu], false));
