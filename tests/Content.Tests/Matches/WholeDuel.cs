@@ -2,6 +2,7 @@ using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Contracts;
+using Kerbline.Engine.Input;
 using Kerbline.Service.Runs;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;
@@ -155,6 +156,33 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 100));
         Assert.Equal((EloWinner.Opponent, RageQuit.Player, DuelRun.Purse - 50), (result!.winner, result.rageQuit, DuelRun.Coins));
         Assert.Empty(Duel.Unanswered);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>Whoever was away for long has both, and Enter takes one card after the other: in a result it begins the next duel.</summary>
+    [Fact]
+    public void AResultOfEarlierWaitsUntilTheCardsOfNewRanksAreTaken()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.PlayWithOpponent(Meet(run));
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" });
+        Duel.GiveUp();
+        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
+        Core.Store.AddCurrency(StoreKeys.Rank, 3);
+        Betting.ShowLevelUpPopup();
+        run.Service.Pass(TimeSpan.FromMinutes(20));
+        Assert.True(run.Game.StepUntil(() => Duel.Current == null, limit: 100));
+        var result = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        for (int card = 0; card < 2; card++)
+        {
+            Assert.True(run.Game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is LevelUpWindowControl { IsEnabled: true }, limit: 5));
+            Assert.False(result.IsVisible);
+            run.Game.Input.Tap(Keys.Enter);
+            run.Game.StepSeconds(0.5f);
+        }
+
+        Assert.True(run.Game.StepUntil(() => result is { isResultState: true, IsVisible: true }, limit: 5));
         Assert.Empty(run.Game.Errors);
     }
 

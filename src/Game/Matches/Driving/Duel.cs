@@ -467,13 +467,18 @@ public static class Duel
 
     /// <summary>
     /// In the same window as the search, as soon as the menu stands. Results of duels that were driven long ago wait until that window is
-    /// free.
+    /// free, and until the player has closed what lies over the menu: his next press would be for them.
     /// </summary>
     private static IEnumerator<Wait> Show(OpenDuel duel, Battle result, int ranks, bool isPresent)
     {
         const float rankTime = 1.25f; // seconds for a full bar
-        yield return Wait.Until(() => CanShowResult
-            && (isPresent || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false }));
+        const float calm = 0.2f; // seconds; one card of a new rank follows the other
+        do
+        {
+            yield return Wait.Until(CanShow);
+            yield return Wait.RealSeconds(isPresent ? 0 : calm);
+        }
+        while (!CanShow());
         int pot = result.winner == EloWinner.Draw ? duel.Paid : duel.stake; // what a clip has paid does not come back
         ScreenControl.GetWindow<IDrawingOpponentWindow>()?.Show(result.winner!.Value, pot, result.rageQuit, result);
         if (duel.run != null && Core.GetModule<ExperienceModule>() is { } experience)
@@ -481,6 +486,9 @@ public static class Duel
 
         if (isPresent)
             MatchmakingManager.ReportResult();
+
+        bool CanShow() => CanShowResult && (isPresent || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false }
+            && Core.UI.GetWindows<ModalWindow>().TrueForAll(window => window is { IsHidden: true, IsRegisteredInShowQueue: false }));
     }
 
     private static void Fail()
