@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Contracts;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using Kerbline.Service.Runs;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;
@@ -183,6 +184,7 @@ public sealed class WholeDuel
         }
 
         Assert.True(run.Game.StepUntil(() => result is { isResultState: true, IsVisible: true }, limit: 5));
+        Assert.Same(((DrawingOpponentWindowControlExtension)result).back.Object, InterfaceInput.Current!.Focused);
         Assert.Empty(run.Game.Errors);
     }
 

@@ -100,7 +100,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         myRun.Show(Battle?.score, Battle?.seconds, Battle?.winner == EloWinner.Player, Battle?.rageQuit == RageQuit.Player);
         theirRun.Show(Battle?.opponentScore, Battle?.opponentSeconds, Battle?.winner == EloWinner.Opponent, Battle?.rageQuit == RageQuit.Opponent);
         ShowButtons(stage);
-        firstControl = main.Object.Active ? main : back;
+        firstControl = main.Object.Active && !(stage == Stage.Result && ComesByItself) ? main : back; // his Enter may be for something else
         if (IsFocused && IsEnabled)
             firstControl.Focus();
     }

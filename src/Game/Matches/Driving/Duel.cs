@@ -487,7 +487,8 @@ public static class Duel
         if (isPresent)
             MatchmakingManager.ReportResult();
 
-        bool CanShow() => CanShowResult && (isPresent || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false }
+        bool CanShow() => CanShowResult && (isPresent
+            || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false }
             && Core.UI.GetWindows<ModalWindow>().TrueForAll(window => window is { IsHidden: true, IsRegisteredInShowQueue: false }));
     }
 

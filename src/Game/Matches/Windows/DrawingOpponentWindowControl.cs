@@ -35,6 +35,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
 
     public bool isResultState => stage == Stage.Result;
 
+    /// <summary>The result is that of a duel which the player has left behind: he may be doing something else now.</summary>
+    protected bool ComesByItself { get; private set; }
+
     /// <summary>Null until the first duel.</summary>
     [Copied(false)] public StakeLevel? level { get; private set; }
 
@@ -77,6 +80,7 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     public void Show(EloWinner winner, int? stakeAmount, RageQuit rageQuit, object? gameResults)
     {
         MatchmakingManager.MatchmakingHandler = this;
+        ComesByItself = Matchmaking.Instance is { locked: false };
         Battle = gameResults as Battle;
         Opponent = Battle?.opponent ?? Opponent;
         level = Betting.config.stakeLevels.Find(stake => Battle?.category.Split("__").Contains(stake.levelId) == true) ?? level;
