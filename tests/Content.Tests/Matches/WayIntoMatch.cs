@@ -1,4 +1,5 @@
 using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Contracts;
 using Kerbline.Contracts.Rooms;
@@ -183,6 +184,53 @@ public sealed class WayIntoMatch
             game.Input.Tap(Keys.Enter);
             game.StepSeconds(0.5f);
         }
+    }
+
+    /// <summary>The pages below choose the town of the week when they come back, and they do so while the drive begins.</summary>
+    [Theory]
+    [InlineData(WindowKeys.LobbyWindow, false)]
+    [InlineData(WindowKeys.LobbyWindow, true)]
+    [InlineData(WindowKeys.LobbyWindow2, false)]
+    [InlineData(WindowKeys.LobbyWindow2, true)]
+    public void WhoLooksForCoinsThereDrivesWhatHeHasChosen(string page, bool isFreeDrive)
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = static () => GameStart.Begin(new StartChoice()) }) { FrameTime = 1 / 30f };
+        game.WaitForWindow(WindowKeys.MainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+        Core.Data.GetProperty("multiplayerHelpShown", false, Persistence.CloudName).Value = true;
+        Core.UI.HideWindow(WindowKeys.MainMenu);
+        game.StepSeconds(1);
+        Core.UI.ShowWindow(WindowKeys.MainMenu); // now it knows a player with his licence
+        game.StepSeconds(1);
+        RoomSeats.Take = () => new RoomForOne();
+        MultiplayerCommands.ConnectToPhoton();
+        Core.UI.ShowWindow(page);
+        game.StepSeconds(2);
+        if (page == WindowKeys.LobbyWindow2)
+        {
+            game.Input.Tap(Keys.G);
+            game.WaitForWindow(WindowKeys.Garage);
+        }
+
+        var ways = (CoinWaysWindow)Core.UI.ShowWindow(WindowKeys.Shop)!;
+        game.WaitForWindow(WindowKeys.Shop);
+        if (isFreeDrive)
+        {
+            ways.DriveFreely();
+            game.WaitForWindow(WindowKeys.ScenerySelect);
+            Core.UI.GetWindow<MissionPackSelectWindow>()!.StartFreeRoam(false);
+        }
+        else
+        {
+            ways.PlayNext();
+        }
+
+        var chosen = GameplaySettings.MissionPack.Value;
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 30), string.Join('\n', game.Errors));
+        Assert.Equal(chosen, GameplaySettings.MissionPack.Value);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>After a free drive, and from the menu. At the game's own service he would wait for ever.</summary>

@@ -116,11 +116,10 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
         ShowTown();
     }
 
-    /// <summary>Anew with each change: the service names it.</summary>
+    /// <summary>Anew with each change: the service names it. The car park chooses it: a mission that begins from here stays the player's.</summary>
     private void ShowTown()
     {
-        MultiplayerModule.ChooseWeeklyPack();
-        if (GameplaySettings.MissionPack.Value is not { } pack)
+        if (MultiplayerModule.GetWeeklyMissionPack() is not { } pack)
             return;
 
         mapLabel.SetText(pack.PackNameLocaleKey);
