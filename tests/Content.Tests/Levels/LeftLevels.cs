@@ -37,6 +37,20 @@ public sealed class LeftLevels
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>With the mouse and Enter, before the picture of the loading covers the button.</summary>
+    [Fact]
+    public void BeginOnceHoweverOftenTheyAreWished()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        WaitForMenu(game);
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        LevelLoader.LoadLevel();
+        game.Step(2);
+        LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 40));
+        Assert.Empty(game.Errors);
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)] // else its values would keep the level
     private static WeakReference Visit(HeadlessHost game)
     {

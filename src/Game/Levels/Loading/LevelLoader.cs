@@ -34,9 +34,12 @@ public static class LevelLoader
         Core.UI.DefinedWindows.LoadingWindow.Show(next, next);
     }
 
-    /// <summary>The state loads the level when it is there.</summary>
+    /// <summary>The state loads the level when it is there. A second press comes here, too, while the first one is on its way.</summary>
     private static void EnterGameplay()
     {
+        if (Core.States.IsSwitchingState)
+            return;
+
         StateCommands.DropWindowsFromGroup(WindowGroups.Menu);
         Core.States.SwitchState(StateKeys.Gameplay);
     }
