@@ -17,6 +17,7 @@ using Velmorin.Networking.Rooms;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
 using VirovovIror.States;
@@ -248,6 +249,30 @@ public sealed class WayIntoMatch
             Core.UI.GetWindow<NewMenuWindow>()!.TryMultiplayer();
 
         Assert.True(run.Game.StepUntil(() => MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi, limit: 10));
+    }
+
+    /// <summary>Nothing but the car park and the page before it stood there: he could only quit.</summary>
+    [Fact]
+    public void WhoComesFromADriveToOthersGetsBackToTheMenu()
+    {
+        using var run = new DuelRun();
+        var game = run.Game;
+        RoomSeats.Take = () => new RoomForOne();
+        ConsentManager.instance?.ChangeConsent(ConsentType.multiplayer, true);
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 40));
+        HUDCommands.TryMultiplayer();
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true }, limit: 20));
+        game.StepSeconds(1);
+        for (int i = 0; i < 5 && Core.UI.GetCurrentFocusedWindow()?.Key != WindowKeys.MainMenu; i++)
+        {
+            game.Input.Tap(Keys.Escape);
+            game.StepSeconds(1.5f);
+        }
+
+        game.WaitForWindow(WindowKeys.MainMenu, limit: 2);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -145,6 +145,7 @@ public class MenuState : State
             return;
         }
 
+        Core.UI.PushWindowToHistory(WindowKeys.MainMenu); // the way back leads there
         Show(WindowKeys.Background);
         Core.UI.ShowWindow(WindowKeys.LobbyWindow);
         if (showLeaderboardsWhenBackToLobby)
