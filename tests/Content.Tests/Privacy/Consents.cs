@@ -37,7 +37,11 @@ public sealed class Consents : IDisposable
                 ConsentToMeet.Then(() => visits++);
                 game.WaitForWindow("PrivacyQuestion");
                 Assert.Equal(0, visits);
+                Core.UI.GetWindow<PrivacyWindow>()!.nameField.Begin();
                 Core.UI.GetWindow<PrivacyWindow>()!.nameField.Text = "Ann";
+                game.Step(2);
+                game.Input.Tap(Keys.Enter); // ends the name, and no more
+                game.Step(3);
                 game.Input.Tap(key);
                 game.WaitForWindow(WindowKeys.MainMenu);
                 game.Step(3);

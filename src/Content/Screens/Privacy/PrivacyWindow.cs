@@ -46,6 +46,12 @@ public sealed class PrivacyWindow : ConsentWindow
     [Callable]
     public void Refuse() => Answer(Answers(isAgreed: false));
 
+    protected override void Initialize()
+    {
+        base.Initialize();
+        nameField.ValueChanged += _ => LeaveName();
+    }
+
     protected override void Present(IReadOnlyList<ConsentType> asked, IReadOnlyDictionary<ConsentType, bool> known)
     {
         subject = asked.Contains(ConsentType.multiplayer) || asked.Count == 0 ? ConsentType.multiplayer : asked[0];
@@ -66,6 +72,13 @@ public sealed class PrivacyWindow : ConsentWindow
         agree.SetText(isOthers ? "privacyGo" : "privacyAgree");
         foreach (var (i, type) in types.Index())
             switches[i].isOn = known.GetValueOrDefault(type);
+    }
+
+    /// <summary>He has ended his name with Enter. The next one is for the main button: in the field it would begin to write again.</summary>
+    private void LeaveName()
+    {
+        if (IsEnabled && InterfaceInput.Current?.Focused == nameField.Object)
+            firstControl?.Focus();
     }
 
     private Dictionary<ConsentType, bool> Answers(bool isAgreed)
