@@ -148,6 +148,20 @@ public sealed class EndOfARun : IDisposable
         Assert.Equal(GameStateRecorder.RecorderState.Rewinding, recorder.State);
     }
 
+    /// <summary>He has put the pause on the key of the rewind, and that one got Escape in return: each press left the rewind and began it again.</summary>
+    [Fact]
+    public void EscapeLeadsOutOfARewindWhateverKeyThePauseHas()
+    {
+        KeyList.Assign(DriverActions.Pause, Keys.Backspace);
+        game.StepSeconds(3);
+        HUDCommands.TimeRewindOnDemand();
+        game.StepSeconds(0.5f);
+        Assert.True(GameStateRecorder.Instance!.IsRewinding);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(1);
+        Assert.False(GameStateRecorder.Instance.IsRewinding);
+    }
+
     [Fact]
     public void WhoEndsARunWithoutPointsSeesWhatItHasCost()
     {

@@ -16,7 +16,7 @@ public static class KeyList
 
     /// <summary>
     /// Puts it in place of the first source of the same device. Whoever had it before gets that one. A pad's button that the action has already
-    /// loses its task instead: then it is a pedal, and the cross steers.
+    /// loses its task instead: then it is a pedal, and the cross steers. Escape stays with the pause, which it opens in any case.
     /// </summary>
     public static void Assign(string action, InputSource source)
     {
@@ -31,7 +31,7 @@ public static class KeyList
             return;
         }
 
-        var former = binding.Sources.Where(known => known.Device == source.Device).Take(1).ToList();
+        var former = binding.Sources.Where(known => known.Device == source.Device && known != Keys.Escape).Take(1).ToList();
         var other = Bindings.UsedBy(source, binding);
         if (other != null)
             other.Sources = [.. other.Sources.SelectMany(known => known == source ? former : [known])];
