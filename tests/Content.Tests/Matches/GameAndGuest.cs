@@ -219,6 +219,35 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever walked against it lay on the crosswalk then, and nobody drove over it any more.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(8, true)]
+    public void OnlyACarThatDrivesKnocksSomebodyDown(float speed, bool falls)
+    {
+        Step(() => MultiplayerModule.gameStarted && PedestrianManager.Instance!.ActivePedestrians.Exists(one => one.Velocity > 0), limit: 60);
+        var person = PedestrianManager.Instance!.ActivePedestrians.Find(one => one.Velocity > 0)!;
+        var stranger = Intrude();
+        int view = stranger.OwnNumber * 1000 + 2;
+        var (place, ahead) = (person.PedestrianPosition, person.Forward);
+        var (start, turn) = (place - ahead * (speed * 2), Maths.LookAlong(ahead));
+        stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), start, turn, view);
+        var writer = new WireWriter();
+        for (float seconds = 0; seconds < 3; seconds += game.FrameTime)
+        {
+            writer.Clear().Float(Networking.timestamp);
+            writer.Vector(place + ahead * (speed * (seconds - 2)));
+            writer.Turn(turn);
+            writer.Vector(ahead * speed);
+            writer.Vector(Vector3.Zero);
+            stranger.SendState(view, 10, writer.Content);
+            Step();
+        }
+
+        Assert.Equal(falls, person.Crashed);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void WhoComesHearsWhoRests()
     {

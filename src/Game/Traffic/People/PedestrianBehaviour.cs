@@ -251,15 +251,18 @@ public class PedestrianBehaviour : Behaviour
             return;
 
         var way = Vector3.Normalize(PedestrianPosition - car.Transform.Position);
-        if (Vector3.Dot(Vector3.Normalize(car.Velocity), way) > towards)
+        if (Vector3.Dot(Vector3.Normalize(VelocityOf(car)), way) > towards)
             BeHit(car);
     }
 
     private bool IsPlayer(Collider other) =>
         playerCrashLayer.Has(other.Object.Layer) || other.Object.GetInParents<MultiplayerCarController>() != null;
 
-    /// <summary>A standing car hits nobody. Cars of others are only moved from place to place: their speed says nothing.</summary>
-    private static bool Stands(Body? car) => car is { IsKinematic: false } && car.Velocity.LengthSquared() < standing * standing;
+    /// <summary>A standing car hits nobody.</summary>
+    private static bool Stands(Body? car) => car != null && VelocityOf(car).LengthSquared() < standing * standing;
+
+    /// <summary>Cars of others are only moved from place to place: the speed of their bodies says nothing.</summary>
+    private static Vector3 VelocityOf(Body car) => car.Object.Get<MultiplayerCarController>()?.velocity ?? car.Velocity;
 
     private Vector3 DirectionToTarget
     {
@@ -330,7 +333,7 @@ public class PedestrianBehaviour : Behaviour
     {
         // Over the bonnet rather than under it.
         const float thrown = 1.1f, lifted = 0.15f;
-        var speed = by?.Velocity ?? Vector3.Zero;
+        var speed = by != null ? VelocityOf(by) : Vector3.Zero;
         blow = speed * thrown + new Vector3(0, speed.Length() * lifted, 0);
         Crashed = true;
         Velocity = 0;
