@@ -298,6 +298,29 @@ public sealed class StreetLife
         Assert.InRange(car.DistanceFromPath, 0, 0.6f);
     }
 
+    /// <summary>It stood there for as long as he looked, before those who had been let in. One that lies beside the crossing holds up nobody.</summary>
+    [Theory]
+    [InlineData("r25.B0", 0, true)]
+    [InlineData("r30.B1", 12, false)]
+    public void ACarThatWasPushedOverItsLineLeavesTheCrossing(string lane, float aside, bool drivesOn)
+    {
+        const float ahead = 20;
+        using var run = new TrafficRun("Halvesk", cars: 90, seed: 3);
+        TrafficCarBehaviour? found = null;
+        Assert.True(run.Game.StepUntil(() => (found = run.Traffic.activeTrafficCars.Find(car =>
+            car is { WaitingOnCrossroad: true, CurrentVelocity: < 0.05f, ObstacleDetected: false }
+            && run.Traffic.trafficGroups[car.Route[0].groupId].GUID == lane)) != null));
+        var car = found!;
+        var crossing = car.RouteWrapper!.lastCrossing!;
+        var place = car.CarPosition + car.Transform.Forward * ahead + car.Transform.Right * aside;
+        car.Crashed = true;
+        car.CarBody!.despawnAfterCrash = false; // he looks at it
+        car.CarRigidbody!.Teleport(place, car.Transform.Rotation);
+        run.Game.StepSeconds(40);
+        Assert.Equal(drivesOn, Vector3.Distance(car.CarPosition, place) > 12);
+        Assert.False(crossing.IsCarOnThisCrossroad(car));
+    }
+
     /// <summary>Who had come close to its side on his way round it went on as if nothing stood there.</summary>
     [Fact]
     public void NobodyWalksThroughACarThatStandsAcrossThePavement()

@@ -213,6 +213,23 @@ public class RouteWrapperTraffic_v2 : RouteWrapperBase
         return lanes;
     }
 
+    /// <summary>Takes the next lane that lies most nearly before the car: it was pushed past the turn that it wanted.</summary>
+    public void TurnWhereItLooks()
+    {
+        if (StartingTrafficRoute is { RouteType: RouteType.Predefined } || GetNextGroups() is not { Count: > 0 } ways)
+            return;
+
+        float best = float.MaxValue;
+        for (int i = 0; i < ways.Count; i++)
+        {
+            float turned = Maths.Angle(Car.Transform.Forward, ways[i].group!.points[0].cachedGlobalPosition - Car.CarPosition);
+            if (turned < best)
+                (best, nextCrossroadDirection) = (turned, i);
+        }
+
+        Car.CarTurnDirection = GetCrossroadDirection(ways[nextCrossroadDirection].group!.outgoingSide);
+    }
+
     public override void OnDisableVehicle()
     {
         nextCrossroadDirection = -1;

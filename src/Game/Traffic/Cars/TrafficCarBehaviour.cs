@@ -311,10 +311,15 @@ public class TrafficCarBehaviour : TrafficClientBase
         if (Crashed && backOnRoad && now.Time >= lastCrashedTime + timeAfterBack)
             DriveOn();
 
-        if (Crashed)
-            pedals.Drive(CurrentVelocity > 0 ? crashedBraking : 0);
-        else
+        if (!Crashed)
+        {
             driver.Drive(now);
+            return;
+        }
+
+        pedals.Drive(CurrentVelocity > 0 ? crashedBraking : 0);
+        if (WaitingOnCrossroad)
+            NoticePush();
     }
 
     protected override void ContactBegan(in Contact contact)
@@ -348,14 +353,32 @@ public class TrafficCarBehaviour : TrafficClientBase
     /// <summary>Metres and degrees from its way up to which a car finds back by itself.</summary>
     private const float findsBackFrom = 5, findsBackTurned = 60;
 
+    /// <summary>Who was pushed over his line is on the crossing, and others let him leave it.</summary>
+    private void NoticePush()
+    {
+        way.Follow();
+        if (way.Known < nose && RouteWrapper is RouteWrapperTraffic_v2 { lastCrossing: { } crossing } wrapper && wrapper.GetCurrentGroup() is { } lane)
+            crossing.AddCarToCrossRoad(this, crossing.IncommingGroups(lane.incomingSide).IndexOf(lane), lane.incomingSide);
+    }
+
     /// <summary>Where it was pushed away or over, it stays until nobody looks.</summary>
     private void DriveOn()
     {
+        bool wasPushed = OnCrossroad && Braking;
+        if (wasPushed)
+        {
+            (RouteWrapper as RouteWrapperTraffic_v2)?.TurnWhereItLooks();
+            NotifyIsGreenLight();
+        }
+
         way.Follow();
         var direction = way.Ahead(nose + 2) - way.Ahead(nose);
         if (way.Aside > findsBackFrom || Maths.Angle(Transform.Up, Vector3.UnitY) > findsBackTurned ||
             Maths.Angle(Transform.Forward, direction) > findsBackTurned)
         {
+            if (wasPushed)
+                RouteWrapper?.RemoveFromCrossroad(RouteWrapper.lastCrossing); // nobody waits for it
+
             return;
         }
 
