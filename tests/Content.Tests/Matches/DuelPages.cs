@@ -322,6 +322,25 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>The main button still said "Open it".</summary>
+    [Fact]
+    public void AStakeThatHasJustBeenOpenedSaysWhatItsDuelCosts()
+    {
+        Press(Keys.Enter, "ChooseStakeWindow");
+        Core.Store.SetCurrencyCount(100_000);
+        var page = Core.UI.GetWindow<ChooseStakeWindowControlExtension>()!;
+        var panel = page.stakePanels.First(stake => stake.displayedStakeLevel is { IsUnlocked: false });
+        panel.Object.GetInChildren<Button>()!.Focus();
+        run.Game.StepSeconds(0.5f);
+        run.Game.Input.Tap(Keys.Enter);
+        run.Game.StepSeconds(1);
+        run.Game.Input.Tap(Keys.Enter); // yes
+        run.Game.StepSeconds(1);
+        Assert.True(panel.displayedStakeLevel!.IsUnlocked);
+        Assert.Equal("stakeGo", page.go.caption!.LocaleKey);
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void WhoHasRisenSeesHisLeagueWithTheRankings()
     {

@@ -74,7 +74,8 @@ public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBac
         }
     }
 
-    protected virtual void SelectionChanged() { }
+    /// <summary>Another stake, or the same one has been opened.</summary>
+    protected internal virtual void SelectionChanged() { }
 
     /// <summary>The service has said how many are there now.</summary>
     private void ShowCompany()

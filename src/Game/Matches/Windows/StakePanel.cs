@@ -120,6 +120,7 @@ public class StakePanel : IScrollableElement
     {
         BettingData.Change(() => level.IsUnlocked = Core.Store.TryReduceCurrency(level.currencyID, level.amountToUnlock));
         RefreshElement();
+        Window?.SelectionChanged();
     }
 
     private void VideoAdWatched(string videoKey, Velmorin.Advertisements.VideoPlaybackResult result)
