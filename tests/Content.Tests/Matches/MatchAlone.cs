@@ -257,6 +257,24 @@ public sealed class MatchAlone
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A minimised game comes back with its pause page, and stood solid on the road behind it.</summary>
+    [Fact]
+    public void WhoMinimisesTheGameIsInNobodysWayUntilHeDrivesOn()
+    {
+        using var game = Start(new StartChoice { Match = true });
+        game.StepSeconds(1);
+        game.Input.Minimize(true);
+        game.StepSeconds(1);
+        game.Input.Minimize(false);
+        game.StepSeconds(2);
+        var car = MultiplayerModule.GetLocalCar()!;
+        Assert.Equal((true, true), (Core.UI.GetWindow(WindowKeys.Pause)!.IsVisible, car.IsTransparent));
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(2);
+        Assert.Equal((false, false), (Core.UI.GetWindow(WindowKeys.Pause)!.IsVisible, car.IsTransparent));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Only the trial has accounts. The other player is the player's shadow, to whom the test gives one.</summary>
     [Fact]
     public void WhoIsSignedInShowsHisFirstNameAndHisPicture()

@@ -8,6 +8,9 @@ public partial class MultiplayerCarController
     /// <summary>Game time at which it was last put elsewhere.</summary>
     private float respawnTime = -1;
 
+    /// <summary>A minimised game comes back with its pause screen: the end of the one is not the end of the other.</summary>
+    private bool isAway, isResting;
+
     /// <summary>To the nearest free place on a lane, if possible one that goes his way, and all others hear of it. Only for its owner.</summary>
     public void RespawnCar() => RespawnNear(Transform);
 
@@ -30,14 +33,16 @@ public partial class MultiplayerCarController
     internal void OnPlayerPausedReceived(bool paused)
     {
         ClearBuffer();
-        transparency.SetTransparent(paused);
+        isAway = paused;
+        ShowWhetherHeIsThere();
     }
 
     /// <summary>Its driver looks at his pause screen; also told to himself.</summary>
     internal void OnCarPaused(bool paused)
     {
         car.CanDrive = !paused;
-        transparency.SetTransparent(paused);
+        isResting = paused;
+        ShowWhetherHeIsThere();
     }
 
     internal void OnPlayCarHorn() => puppet?.Hoot();
@@ -56,6 +61,8 @@ public partial class MultiplayerCarController
 
         NetworkingCrashTime = Networking.timestamp;
     }
+
+    private void ShowWhetherHeIsThere() => transparency.SetTransparent(isAway || isResting);
 
     private void RespawnNear(Transform wanted)
     {

@@ -49,7 +49,8 @@ public partial class MultiplayerCarController
         }
 
         car.Rigidbody.Velocity = Vector3.Zero;
-        transparency.SetTransparent(paused);
+        isAway = paused;
+        ShowWhetherHeIsThere();
         Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.ApplicationPausedMessage, view.viewID, paused);
         Networking.SendNow(); // there are no more frames
     }
