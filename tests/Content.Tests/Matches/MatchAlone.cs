@@ -12,6 +12,7 @@ using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
+using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
@@ -272,6 +273,34 @@ public sealed class MatchAlone
         game.Input.Tap(Keys.Escape);
         game.StepSeconds(2);
         Assert.Equal((false, false), (Core.UI.GetWindow(WindowKeys.Pause)!.IsVisible, car.IsTransparent));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>He went into it with the points of the last one.</summary>
+    [Fact]
+    public void WhoMinimisesTheGameUntilTheNextEventBeginsThatOneAnew()
+    {
+        const float duration = 40, pause = 20;
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
+        Assert.True(game.StepUntil(() => Networking.myPlayer?.GetPlayerProperty("#StartTime") is float));
+        var times = MultiplayerModule.multiplayerData;
+        (times.multiplayerEventDuration, times.multiplayerEventWaitForNext) = (duration, pause);
+        Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted && GameManager.Instance is { GameState: GameState.Playing }));
+        game.StepSeconds(1);
+        Assert.True(MultiplayerTrophyManager.EventRunning);
+        ComfortPoints.Instance!.currentPoints = 80;
+        ComfortPoints.Instance.UpdatePoints();
+        game.Step(2);
+        Assert.Equal(80, Networking.myPlayer!.GetPlayerProperty("#Score"));
+        float before = Networking.timestamp;
+        game.Input.Minimize(true);
+        game.StepSeconds(duration + pause);
+        game.Input.Minimize(false);
+        game.StepSeconds(1);
+        Assert.Equal(duration + pause, Networking.timestamp - before, 2f);
+        Assert.True(MultiplayerTrophyManager.EventRunning);
+        Assert.Equal(0, Networking.myPlayer!.GetPlayerProperty("#Score"));
+        Assert.Equal(false, Networking.myPlayer.GetPlayerProperty(MultiplayerModule.PlayerDrivenKey));
         Assert.Empty(game.Errors);
     }
 

@@ -171,14 +171,11 @@ public class MultiplayerTrophyManager : ICoreModule
         float joined = Networking.myPlayer?.GetPlayerProperty(MultiplayerModule.PlayerStartTimeKey) as float? ?? Networking.timestamp;
         float begin = Networking.timestamp - Networking.timestamp % eventCycleDuration;
         bool isBack = IsEvent && MultiplayerModule.IsBack && present?.Number == Number;
-        EnabledLocally = isBack || joined - begin < lastEntry * eventDuration;
-        foreach (var trophy in trophies)
-            trophy.ShowIfWanted();
-
+        TakePart(isBack || joined - begin < lastEntry * eventDuration);
         if (isBack)
             SetPlayerScore(present!.Value.Points);
 
-        float nextTimes = float.MaxValue;
+        float nextTimes = float.MaxValue, last = Networking.timestamp;
         for (bool wasEvent = isBack; ;)
         {
             if (Networking.timestamp > nextTimes)
@@ -189,6 +186,14 @@ public class MultiplayerTrophyManager : ICoreModule
 
             float phase = Networking.timestamp % eventCycleDuration, left = eventDuration - phase;
             bool isEvent = left > 0;
+            if (wasEvent && last < Networking.timestamp - phase)
+            {
+                // The game was minimised in an event whose results the others have had.
+                SetRunning(false);
+                TakePart(isEvent && phase < lastEntry * eventDuration);
+                wasEvent = !isEvent;
+            }
+
             if (wasEvent && !isEvent)
             {
                 nextTimes = Networking.timestamp + newTimes;
@@ -208,13 +213,20 @@ public class MultiplayerTrophyManager : ICoreModule
             if (isEvent && Networking.isMasterClient)
                 PlaceTrophies(left);
 
-            wasEvent = isEvent;
+            (wasEvent, last) = (isEvent, Networking.timestamp);
             present = EventRunning ? (Number, ComfortPoints.Instance?.currentPoints ?? 0) : null;
             company = (Networking.players, Networking.myPlayer, phase / eventDuration);
             TimeToEventEndUpdated?.Invoke(left);
             TimeToNextEventUpdated?.Invoke(eventCycleDuration - phase);
             yield return Wait.Frame;
         }
+    }
+
+    private void TakePart(bool isIn)
+    {
+        EnabledLocally = isIn;
+        foreach (var trophy in trophies)
+            trophy.ShowIfWanted();
     }
 
     private int Number => (int)(Networking.timestamp / eventCycleDuration);
