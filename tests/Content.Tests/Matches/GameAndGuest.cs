@@ -264,6 +264,24 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>His program could not forget the points of the last one, and he led in the next.</summary>
+    [Fact]
+    public void WhoHasMinimisedHisGameTakesNoPlaceInTheNextEvent()
+    {
+        Step(() => MultiplayerModule.multiplayerData.missionList.Count > 0, limit: 30);
+        (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (20, 10);
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.cars.Count == 2, limit: 60);
+        Step(() => MultiplayerTrophyManager.EventRunning, limit: 60);
+        var other = Networking.players.Single(player => player != Networking.myPlayer);
+        guest.Say(MultiplayerMessageType.ApplicationPausedMessage, guest.View, true, null);
+        Step();
+        Assert.True(MultiplayerLeaderboard.HasDriven(other));
+        Step(() => !MultiplayerTrophyManager.EventRunning, limit: 30);
+        Step(() => MultiplayerTrophyManager.EventRunning, limit: 30);
+        Step(() => !MultiplayerLeaderboard.HasDriven(other), limit: 1);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void NobodyTakesATrophyFromAfar()
     {

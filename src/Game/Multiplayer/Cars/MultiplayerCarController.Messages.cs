@@ -8,8 +8,11 @@ public partial class MultiplayerCarController
     /// <summary>Game time at which it was last put elsewhere.</summary>
     private float respawnTime = -1;
 
-    /// <summary>A minimised game comes back with its pause screen: the end of the one is not the end of the other.</summary>
-    private bool isAway, isResting;
+    /// <summary>Its driver's program is in the background, and says nothing.</summary>
+    internal bool IsAway { get; private set; }
+
+    /// <summary>He looks at his pause screen. A minimised game comes back with it, so the end of the one is not the end of the other.</summary>
+    private bool isResting;
 
     /// <summary>To the nearest free place on a lane, if possible one that goes his way, and all others hear of it. Only for its owner.</summary>
     public void RespawnCar() => RespawnNear(Transform);
@@ -33,7 +36,7 @@ public partial class MultiplayerCarController
     internal void OnPlayerPausedReceived(bool paused)
     {
         ClearBuffer();
-        isAway = paused;
+        IsAway = paused;
         ShowWhetherHeIsThere();
     }
 
@@ -62,7 +65,7 @@ public partial class MultiplayerCarController
         NetworkingCrashTime = Networking.timestamp;
     }
 
-    private void ShowWhetherHeIsThere() => transparency.SetTransparent(isAway || isResting);
+    private void ShowWhetherHeIsThere() => transparency.SetTransparent(IsAway || isResting);
 
     private void RespawnNear(Transform wanted)
     {

@@ -49,7 +49,7 @@ public partial class MultiplayerCarController
         }
 
         car.Rigidbody.Velocity = Vector3.Zero;
-        isAway = paused;
+        IsAway = paused;
         ShowWhetherHeIsThere();
         Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.ApplicationPausedMessage, view.viewID, paused);
         Networking.SendNow(); // there are no more frames

@@ -266,6 +266,14 @@ public class MultiplayerTrophyManager : ICoreModule
     {
         SetPlayerScore(0);
         SetDriven(false);
+        if (!Networking.isMasterClient)
+            return;
+
+        foreach (var car in MultiplayerModule.cars)
+        {
+            if (car is { IsAlive: true, IsAway: true })
+                Networking.GetPlayer(car.view.ownerID)?.SetPlayerProperty(MultiplayerModule.PlayerDrivenKey, false); // he says so himself when he is back
+        }
     }
 
     private void SetDriven(bool hasDriven)
