@@ -341,6 +341,28 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>From the ranking of all time he came back to another one.</summary>
+    [Fact]
+    public void WhoLooksAtADriverComesBackToTheSameRanking()
+    {
+        var boards = Press<LeaderboardsWindowControlExtension>("duelsRankings", "LeaderboardsWindow");
+        foreach (int tab in new[] { 2, 4 })
+        {
+            boards.choice.Choose(tab);
+            Assert.True(run.Game.StepUntil(() => Rows().Any(row => row.displayedRanking is { id.Length: > 0, isUser: false }), limit: 5));
+            Rows().First(row => row.displayedRanking is { isUser: false }).StatsButton();
+            run.Game.WaitForWindow("PlayerProfileWindow");
+            Press(Keys.Escape, "LeaderboardsWindow");
+            run.Game.StepSeconds(2);
+            Assert.Equal((tab, tab == 4), (Array.FindIndex(boards.choice.choices, choice => choice.isOn), boards.career.Object.Active));
+            Assert.NotEmpty(Rows());
+        }
+
+        Assert.Empty(run.Game.Errors);
+
+        LeaderboardsPanel[] Rows() => [.. boards.Object.GetAllInChildren<ScrollableList>().SelectMany(list => list.Object.GetAllInChildren<LeaderboardsPanel>())];
+    }
+
     [Fact]
     public void WhoHasRisenSeesHisLeagueWithTheRankings()
     {

@@ -105,6 +105,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     protected override void Initialize()
     {
         base.Initialize();
+        career.Object.Active = false;
         career.DataDownloadFailed += HandleCareerFailed;
         choice.WhenChosen(Turn);
         OBRINHandler.WeekEnded += Leave;
@@ -118,7 +119,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
     protected override void OnWillShow()
     {
-        career.Object.Active = nobody.Active = noFlag.Active = false;
+        nobody.Active = noFlag.Active = false;
         string mission = MultiplayerState.leagueMission;
         if (mission.Split('/') is [var pack, var level])
         {
@@ -132,13 +133,14 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     protected override void OnHidden()
     {
         career.Clear();
-        career.Object.Active = false;
+        career.Object.Active &= Core.UI.GetWindowsHistory().Contains(this); // he looks at somebody who stands there
         base.OnHidden();
     }
 
     /// <summary>These rankings are over, and their drives are on another road. The page before finds the player his new league.</summary>
     private void Leave()
     {
+        career.Object.Active = false;
         if (IsVisible)
             Hide();
     }
@@ -183,6 +185,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     private void ShowCareer()
     {
         HideAll();
+        SetTimer();
         career.SetValue(new CareerRankings());
     }
 }

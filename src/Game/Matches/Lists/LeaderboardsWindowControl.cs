@@ -88,7 +88,7 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        GetLeagueListRequest(currentRankingType);
+        AskAgain();
     }
 
     protected override void OnHidden()
@@ -119,7 +119,7 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
         userPanel?.Object.Active = false;
     }
 
-    /// <summary>What the player sees now, when it could not be had before.</summary>
+    /// <summary>What the player sees now, or saw when he left: it could not be had before, or is forgotten.</summary>
     protected virtual void AskAgain() => GetLeagueListRequest(currentRankingType);
 
     /// <param name="isRefused">The service is there, so there is nothing to wait for.</param>
@@ -182,6 +182,12 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
         cachedRankings.Clear();
         leaderboardsList.Clear();
         countDownTimeEnumerator?.Stop();
+    }
+
+    protected void SetTimer()
+    {
+        countDownTimeEnumerator?.Stop();
+        countDownTimeEnumerator = Core.BehaviourHost.StartTask(CountDownTime());
     }
 
     private void Open(BettingRankingType type) => GetLeagueListRequest(type);
@@ -261,12 +267,6 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
             else if (type == BettingRankingType.League || ranges.Length == 0)
                 indicator.Object.Active = false;
         }
-    }
-
-    private void SetTimer()
-    {
-        countDownTimeEnumerator?.Stop();
-        countDownTimeEnumerator = Core.BehaviourHost.StartTask(CountDownTime());
     }
 
     private IEnumerator<Wait> CountDownTime()
