@@ -358,6 +358,10 @@ public sealed class DuelPages : IDisposable
             Assert.NotEmpty(Rows());
         }
 
+        // He opens them anew, with one of the fields above them.
+        Press(Keys.Escape, WindowKeys.Duels);
+        Press<LeaderboardsWindowControl>("duelsRankings", "LeaderboardsWindow");
+        Assert.Equal(2, Array.IndexOf(boards.choice.choices, Assert.Single(boards.choice.choices, choice => choice.isOn)));
         Assert.Empty(run.Game.Errors);
 
         LeaderboardsPanel[] Rows() => [.. boards.Object.GetAllInChildren<ScrollableList>().SelectMany(list => list.Object.GetAllInChildren<LeaderboardsPanel>())];

@@ -62,7 +62,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
     public override void SetActiveTab(BettingRankingType rankingType)
     {
-        choice.choices[Array.IndexOf(tabs, rankingType)].isOn = true;
+        choice.Choose(Array.IndexOf(tabs, rankingType));
         ShowLeague();
     }
 
