@@ -367,6 +367,21 @@ public sealed class DuelPages : IDisposable
         LeaderboardsPanel[] Rows() => [.. boards.Object.GetAllInChildren<ScrollableList>().SelectMany(list => list.Object.GetAllInChildren<LeaderboardsPanel>())];
     }
 
+    /// <summary>A press opened the page of a player without a name.</summary>
+    [Fact]
+    public void ARowThatIsStillOnItsWayLeadsNowhere()
+    {
+        var boards = Press<LeaderboardsWindowControlExtension>("duelsRankings", "LeaderboardsWindow");
+        boards.choice.Choose(4);
+        Assert.True(run.Game.StepUntil(() => boards.career.GetEntryAtIndex(0) != null, limit: 5));
+        boards.career.ScrollTo(150, 0, animate: false);
+        run.Game.Step(2);
+        boards.career.Object.GetAllInChildren<LeaderboardsPanel>().First(row => row.displayedRanking is { id: "" }).StatsButton();
+        run.Game.StepSeconds(1);
+        Assert.True(boards.IsVisible);
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void WhoHasRisenSeesHisLeagueWithTheRankings()
     {

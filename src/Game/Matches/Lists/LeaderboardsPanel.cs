@@ -13,11 +13,11 @@ public class LeaderboardsPanel : RankingPanelBase
     public Label prize = null!;
     public Label? level;
 
-    /// <summary>Opens his page.</summary>
+    /// <summary>Opens his page. Nobody stands in a row that is still on its way.</summary>
     [Callable]
     public void StatsButton()
     {
-        if (displayedRanking is { } row)
+        if (displayedRanking is { id: not "" } row)
             ScreenControl.GetWindow<IPlayerProfileWindow>()?.Show(row, playerAvatar?.Picture);
     }
 
