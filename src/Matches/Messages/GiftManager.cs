@@ -15,6 +15,9 @@ public static class GiftManager
     /// <summary>A gift or a request has just come.</summary>
     public static event Action<GiftMessage>? GiftRecieved { add => received.Value += value; remove => received.Value -= value; }
 
+    /// <summary>No service has heard of a gift or a wish: the friend can get it still.</summary>
+    public static event Action? NotSent { add => lost.Value += value; remove => lost.Value -= value; }
+
     /// <param name="id">Of a friend.</param>
     public static void Send(GiftType type, string id) => Client.Instance?.requestQueue.Add(Sending(type, id));
 
@@ -85,8 +88,11 @@ public static class GiftManager
             sentKey, [.. BettingData.List<string>(sentKey).Where(other => other.StartsWith($"{Today}:", StringComparison.Ordinal)), mark]);
         sending.RequestFailed += () =>
         {
-            if (sending.Refusal == null)
-                BettingData.SetList<string>(sentKey, [.. BettingData.List<string>(sentKey).Where(other => other != mark)]);
+            if (sending.Refusal != null)
+                return;
+
+            BettingData.SetList<string>(sentKey, [.. BettingData.List<string>(sentKey).Where(other => other != mark)]);
+            EachHandler.Call(lost.Value);
         };
         return sending;
     }
@@ -96,6 +102,7 @@ public static class GiftManager
     internal static int Today => DateOnly.FromDateTime(Clock.Wall.GetUtcNow().UtcDateTime).DayNumber;
 
     private static readonly PerRun<Action<GiftMessage>?> received = new();
+    private static readonly PerRun<Action?> lost = new();
 }
 
 public class GiftMessage

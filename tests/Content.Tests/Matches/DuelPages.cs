@@ -184,6 +184,22 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>The page went on saying that nobody was left.</summary>
+    [Fact]
+    public void AFriendWhoseGiftDidNotGetThereCanGetItAtOnce()
+    {
+        run.Service.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+        Assert.True(run.Game.StepUntil(() => FriendList.All.Count == 1, limit: 5));
+        var gifts = Press<GiftsWindowControlExtension>("duelsGifts", "GiftsWindow");
+        run.Service.Reach(false);
+        gifts.DoAll();
+        run.Game.Step(2);
+        Assert.True(gifts.nobody.Active);
+        Assert.True(run.Game.StepUntil(() => !GiftManager.IsSentToday(GiftType.Standard, FriendList.All[0].id), limit: 60));
+        run.Game.Step(2);
+        Assert.False(gifts.nobody.Active);
+    }
+
     /// <summary>His stake is in the pot, and the service takes its time.</summary>
     [Fact]
     public void WhoAcceptsAChallengeWaitsUntilItBegins()

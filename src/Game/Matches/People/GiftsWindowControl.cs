@@ -76,12 +76,14 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
     {
         base.Initialize();
         GiftManager.GiftRecieved += OnGiftReceived;
+        GiftManager.NotSent += RefreshState;
         FriendList.Changed += RefreshState;
     }
 
     protected override void Deinitialize()
     {
         GiftManager.GiftRecieved -= OnGiftReceived;
+        GiftManager.NotSent -= RefreshState;
         FriendList.Changed -= RefreshState;
         base.Deinitialize();
     }
