@@ -371,7 +371,15 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Equal((pack, pack.Missions[1]), Offered());
 
         results.ForEach(result => (result.LevelState, result.StarCount) = (LevelState.Gold, 3));
-        Assert.NotEqual(pack, Offered().Pack);
+        var before = Offered();
+        Assert.NotEqual(pack, before.Pack);
+
+        // A bonus comes while the menu stands.
+        var bus = ItemsGroup<VehicleInfo>.GetAllItems().First(vehicle => vehicle.vehicleType == VehicleInfo.VehicleType.Bus);
+        Core.Store.UnlockStoreItem(bus.vehicleStoreItemKey);
+        var after = Shown();
+        Assert.NotEqual(before, after);
+        Assert.Equal(Offered(), after);
 
         (MissionPack? Pack, Mission? Mission) Offered()
         {
@@ -379,6 +387,11 @@ public sealed class WayThroughTheMenus : IDisposable
             game.StepSeconds(1);
             Core.UI.ShowWindow(WindowKeys.MainMenu);
             game.WaitForWindow(WindowKeys.MainMenu);
+            return Shown();
+        }
+
+        static (MissionPack? Pack, Mission? Mission) Shown()
+        {
             var menu = Core.UI.GetWindow<NewMenuWindow>(WindowKeys.MainMenu)!;
             return (menu.missionPackToContinue, menu.missionToContinue);
         }

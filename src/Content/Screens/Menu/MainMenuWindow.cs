@@ -187,8 +187,13 @@ public sealed class MainMenuWindow : NewMenuWindow
             duelsNote.SetText(DailySpinWindowControl.IsReady ? "menuDuelsSpin" : "menuDuelsNote");
     }
 
-    /// <summary>A vehicle may come while the menu stands: as a bonus, or from a shop.</summary>
-    private void ShowGain(string item) => ShowProgress();
+    /// <summary>A vehicle may come while the menu stands: as a bonus, or from a shop. The next mission is one for it then.</summary>
+    private void ShowGain(string item)
+    {
+        ShowProgress();
+        if (IsVisible && missionToContinue != null)
+            FindWayOn();
+    }
 
     private void ShowProgress()
     {
