@@ -1,3 +1,4 @@
+using Garage;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
@@ -227,6 +228,26 @@ public sealed class WayThroughTheMenus : IDisposable
         Tap(Keys.H);
         Assert.Equal(sources, Bindings.Get(asking.action)!.Sources);
         Assert.False(asking.prompt.Active);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The button to the garage went on showing a car.</summary>
+    [Fact]
+    public void APackShowsTheVehicleThatComesWithIt()
+    {
+        PassLicence();
+        Core.Store.AddCurrency(5000);
+        var window = Core.UI.GetWindow<MissionPackSelectWindow>()!;
+        window.Wanted = MissionPacksConfigNode.Current.MissionPacks.First(pack => pack.PackName == "Halvesk_Trailer");
+        Click(WindowKeys.MainMenu, "menuPlay");
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        game.StepSeconds(1);
+        Tap(Keys.Enter);
+        game.StepSeconds(1);
+        Tap(Keys.Enter); // it asks first
+        string? first = GarageConfigDataManager.Instance.Config.GetSelectedVehicleId(VehicleInfo.VehicleType.CarAndTriler);
+        Assert.NotNull(first);
+        Assert.Equal(first, window.garageButton!.activeVehicle.vehicleId);
         Assert.Empty(game.Errors);
     }
 

@@ -365,7 +365,11 @@ public class MissionPackSelectWindow : StandardWindow
             CheckPurchasableElements();
     }
 
-    private void HandlePurchase(string item) => SetupPanelButtons();
+    private void HandlePurchase(string item)
+    {
+        garageButton?.SwitchButtons(); // the first vehicle of its kind may have come with the pack
+        SetupPanelButtons();
+    }
 
     private void TryLevelForFree() => Core.Adverts.Videos.Show(MissionPackPanel.TrialClip, (_, result) =>
     {
