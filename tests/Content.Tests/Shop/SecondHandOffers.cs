@@ -3,6 +3,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using TarvoStore;
 using Velmorin.Hosting;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -37,6 +38,12 @@ public sealed class SecondHandOffers : IDisposable
 
         // Too few coins change nothing; with enough the car is his after one question, and the offer is over.
         Core.Store.SetCurrencyCount(299);
+        Buy(Welcome, "WelcomeOffer", Keys.Enter);
+        game.WaitForWindow(WindowKeys.NotEnoughCoins);
+        Core.UI.GetWindow<Window>(WindowKeys.NotEnoughCoins)!.Object.GetAllInChildren<Button>().First(button => button.Name == "coinWaysTitle").Submitted();
+        game.WaitForWindow(WindowKeys.Shop); // the offer does not lie over it
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Buy(Welcome, "WelcomeOffer", Keys.Enter);
         game.WaitForWindow(WindowKeys.NotEnoughCoins);
         game.Input.Tap(Keys.Enter);

@@ -22,7 +22,9 @@ internal static class CoinsScreen
         frame.Title.SetText("coinsTitle");
         frame.Text.SetText("coinsText");
         frame.Buttons.SecondButton("coinWaysTitle", Icons.Coins).Wish(height: 80, least: Style.SecondLeast)
-            .Closes(WindowKeys.NotEnoughCoins).Opens(CoinWaysScreen.Key)
+            .Closes(WindowKeys.NotEnoughCoins)
+            .Closes(OfferScreens.WelcomeKey).Closes(OfferScreens.SpecialKey) // they would lie over the page
+            .Opens(CoinWaysScreen.Key)
             .With<PlateButton, ShowElementOnState>(shown => (shown.stateKey, shown.activeStateWithCondition) = (StateKeys.Gameplay, false));
         var clip = frame.Buttons.Row(0).Wish(height: 80);
         clip.Object.Add<ShowElementOnState>(shown => shown.stateKey = StateKeys.Gameplay);

@@ -19,7 +19,7 @@ namespace Kerbline.Content.Screens.Shop;
 /// </summary>
 internal static class OfferScreens
 {
-    private const string welcomeKey = "WelcomeOffer", specialKey = "SpecialOffer";
+    public const string WelcomeKey = "WelcomeOffer", SpecialKey = "SpecialOffer";
     private const float side = 48;
 
     /// <summary>Below the moving signs of the menu.</summary>
@@ -32,12 +32,12 @@ internal static class OfferScreens
         var place = corner.Add<Area>("Offers").At(Style.Right - MenuOffers.Width, top, MenuOffers.Width, height);
         var welcome = AddSign<LimitedTimeButton>(place, "Welcome", offer =>
         {
-            (offer.timeConfigKey, offer.windowToHide) = (RemoteParamName.WELCOME_OFFER_TIME, welcomeKey);
+            (offer.timeConfigKey, offer.windowToHide) = (RemoteParamName.WELCOME_OFFER_TIME, WelcomeKey);
             offer.storeKeys = [.. Offers.Welcome.Select(thing => thing.Id)];
         });
         var special = AddSign<SpecialOfferTimeButton>(place, "Special", offer =>
         {
-            (offer.timeConfigKey, offer.windowToHide) = (RemoteParamName.SPECIAL_OFFER_TIME, specialKey);
+            (offer.timeConfigKey, offer.windowToHide) = (RemoteParamName.SPECIAL_OFFER_TIME, SpecialKey);
             offer.storeKeys = [.. Offers.Special.Select(thing => thing.Id)];
             (offer.startTimeParam, offer.timeOffsetParam, offer.orderParam) =
                 (RemoteParamName.SPECIAL_OFFER_START_TIME, RemoteParamName.SPECIAL_OFFER_TIME_BETWEEN, RemoteParamName.SPECIAL_OFFER_ORDER);
@@ -48,7 +48,7 @@ internal static class OfferScreens
     }
 
     /// <summary>Two cars for whoever has just got his licence.</summary>
-    public static void BuildWelcome(SceneObject root) => root.Window<ModalWindow>(welcomeKey, WindowGroups.Menu, (window, page) =>
+    public static void BuildWelcome(SceneObject root) => root.Window<ModalWindow>(WelcomeKey, WindowGroups.Menu, (window, page) =>
     {
         const float width = 1240, height = 780, gap = 24, top = 170, card = (width - 2 * side - gap) / 2;
         var panel = AddPanel(page, width, height, "offerWelcomeText");
@@ -63,11 +63,11 @@ internal static class OfferScreens
         }
 
         panel.ButtonRow().At(side, height - 128, width - 2 * side, 80)
-            .SecondButton("offerLater").Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(welcomeKey);
+            .SecondButton("offerLater").Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WelcomeKey);
     });
 
     /// <summary>One vehicle; which one, the sign in the menu says.</summary>
-    public static void BuildSpecial(SceneObject root) => root.Window<SpecialOfferWindow>(specialKey, WindowGroups.Menu, (window, page) =>
+    public static void BuildSpecial(SceneObject root) => root.Window<SpecialOfferWindow>(SpecialKey, WindowGroups.Menu, (window, page) =>
     {
         const float width = 1240, height = 660, left = 660;
         var panel = AddPanel(page, width, height, "offerSpecialText");
@@ -80,7 +80,7 @@ internal static class OfferScreens
         }
 
         var buttons = panel.Row(Style.BottomGap).At(side, height - 128, width - 2 * side, 88);
-        buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(specialKey);
+        buttons.SecondButton("offerLater").Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast).Closes(SpecialKey);
         buttons.Spring();
         buttons.MainButton("selectBuy").Key(Shortcut.Confirm).Wish(height: 88, least: 400).Do(window.BuySpecialOffer);
     });
