@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Shop;
 using Kerbline.Content.Screens.Together;
@@ -85,6 +86,20 @@ public sealed class WayIntoMatch
         }
 
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>He is new, and looks at it before the service is found.</summary>
+    [Fact]
+    public void ThePageOfDuelsNamesThePlayerAsSoonAsTheServiceHasNamedHim()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Core.UI.ShowWindow(WindowKeys.Duels);
+        game.StepSeconds(2);
+        using var service = new LocalService();
+        LocalService.Announce();
+        var shown = Core.UI.GetWindow<DuelsWindow>()!.playerName;
+        Assert.True(game.StepUntil(() => shown.text != "" && shown.text == PlayerProfile.myNickname, limit: 10));
     }
 
     [Fact]

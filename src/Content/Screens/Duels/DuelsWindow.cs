@@ -153,6 +153,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
 
     protected override void DisplayRankings(Ranking[] all)
     {
+        playerName.SetTextDirectly(PlayerProfile.myNickname); // a new player has it from the service, which may be found later than this page
         int place = Math.Max(0, Array.FindIndex(all, row => row.isUser));
         own = all.ElementAtOrDefault(place)?.score ?? 0;
         int first = Math.Clamp(place - ownRow, 0, Math.Max(0, all.Length - rows.Length));
