@@ -77,6 +77,13 @@ public sealed class CoinWaysWindow : StandardWindow
         Refresh();
     }
 
+    /// <summary>A clip that the player has broken off counts for today, too, but brings no coins that would tell of it.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Refresh();
+    }
+
     protected override void OnWillHide()
     {
         Core.Store.CurrencyCountChanged -= HandleCurrency;
