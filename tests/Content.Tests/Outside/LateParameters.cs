@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Garage;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -59,6 +60,18 @@ public sealed class LateParameters : IDisposable
             Assert.Equal(left, Core.Store.GetCurrencyCount());
         }
 
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheGarageTellsThePricesThatHoldNow()
+    {
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
+        game.WaitForWindow(WindowKeys.Garage);
+        Tell(("STORE_ITEM_COST_VEHICLE04_COINS", "777"));
+        Assert.Contains(Core.UI.GetWindow<GarageScreenWindow>()!.cards, card => card.price.text == "777");
         Assert.Empty(game.Errors);
     }
 

@@ -137,12 +137,14 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
         colors.GarageVehicleColorChanged += Repaint;
         Core.Store.ItemPurchaseSuccess += HandleStore;
         Core.Store.CurrencyCountChanged += HandleCoins;
+        ApplicationInitialization.Refresh += Refresh; // prices may be others
     }
 
     protected override void Destroyed()
     {
         Core.Store?.ItemPurchaseSuccess -= HandleStore;
         Core.Store?.CurrencyCountChanged -= HandleCoins;
+        ApplicationInitialization.Refresh -= Refresh;
         base.Destroyed();
     }
 

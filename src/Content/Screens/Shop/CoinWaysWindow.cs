@@ -72,8 +72,7 @@ public sealed class CoinWaysWindow : StandardWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        Core.Store.CurrencyCountChanged -= HandleCurrency;
-        Core.Store.CurrencyCountChanged += HandleCurrency;
+        Listen(true);
         Refresh();
     }
 
@@ -86,14 +85,25 @@ public sealed class CoinWaysWindow : StandardWindow
 
     protected override void OnWillHide()
     {
-        Core.Store.CurrencyCountChanged -= HandleCurrency;
+        Listen(false);
         base.OnWillHide();
     }
 
     protected override void Destroyed()
     {
-        Core.Store?.CurrencyCountChanged -= HandleCurrency;
+        Listen(false);
         base.Destroyed();
+    }
+
+    private void Listen(bool on)
+    {
+        Core.Store?.CurrencyCountChanged -= HandleCurrency;
+        ApplicationInitialization.Refresh -= Refresh;
+        if (!on)
+            return;
+
+        Core.Store?.CurrencyCountChanged += HandleCurrency;
+        ApplicationInitialization.Refresh += Refresh; // prices may be others
     }
 
     private void HandleCurrency(string currency, long count) => Refresh();

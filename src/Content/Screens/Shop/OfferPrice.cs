@@ -15,7 +15,11 @@ public sealed class OfferPrice : Behaviour
     /// <summary>The usual price in coins.</summary>
     public SceneObject usual = null!;
 
-    protected override void Created() => Core.Store.StoreInitializationSuccess += Show;
+    protected override void Created()
+    {
+        Core.Store.StoreInitializationSuccess += Show;
+        ApplicationInitialization.Refresh += Show;
+    }
 
     protected override void Switched(bool on)
     {
@@ -23,7 +27,11 @@ public sealed class OfferPrice : Behaviour
             Show();
     }
 
-    protected override void Destroyed() => Core.Store?.StoreInitializationSuccess -= Show;
+    protected override void Destroyed()
+    {
+        Core.Store?.StoreInitializationSuccess -= Show;
+        ApplicationInitialization.Refresh -= Show;
+    }
 
     private void Show()
     {
