@@ -1,3 +1,4 @@
+using Garage;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
@@ -118,6 +119,28 @@ public sealed class MatchAlone
         car.RespawnCar();
         game.Step(2);
         Assert.InRange(Vector3.Dot(car.Transform.Forward, ahead), 0.8f, 1.01f);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>His vehicle comes after the level here. To a place that lies behind him there is a way round the block.</summary>
+    [Theory]
+    [InlineData("Torvan_T150", VehicleInfo.VehicleType.Car, true)]
+    [InlineData("Hollin_M8", VehicleInfo.VehicleType.Bus, false)]
+    public void OnlyWhoCanTurnRoundOnTheRoadIsLedBackThere(string vehicle, VehicleInfo.VehicleType type, bool turns)
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
+        Assert.True(game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
+        GarageConfigDataManager.Instance.Config.SelectVehicle(vehicle, type);
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } && MultiplayerModule.gameStarted));
+        var guide = TrafficGPS.Instance!;
+        var lane = TrafficManager.Instance!.trafficGroups.Find(one => one.GUID == "r14.F0")!;
+        var place = lane.points[lane.points.Count / 2];
+        GameManager.Instance!.Vehicle!.JumpTo(place.cachedGlobalPosition, Maths.FromAngles(place.cachedGlobalRotation));
+        game.StepSeconds(0.5f);
+        var back = lane.Oncoming[0];
+        guide.SetTargetPoint(back.points[^2], withUpdate: true);
+        Assert.Equal(back, guide.path[^1]);
+        Assert.Equal(turns, guide.path.Count == 2);
         Assert.Empty(game.Errors);
     }
 
