@@ -51,6 +51,8 @@ public sealed class MatchAlone
         game.StepSeconds(0.5f);
         Assert.True(lamps.realtimeLight.Active); // the road before it is lit
 
+        Assert.Null(World.Find<GoldMark>()); // points lead to no stars here
+
         // The table of players comes with the belt, and lies at the side of the steering hand.
         var table = Core.UI.GetWindow<MultiplayerEventInfoPopup>()!.table;
         Assert.Empty(table.Object.GetAllInChildren<Face>());

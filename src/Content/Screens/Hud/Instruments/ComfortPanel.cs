@@ -22,8 +22,13 @@ internal static class ComfortPanel
         var gold = green.Area.Icon(Icons.Star, Palette.Main, lineWidth: 0).At(0, 0, 42, 42);
         gold.Object.Add<GoldMark>();
 
+        // In a match there are neither stars to reach nor an end to fear.
+        plate.Object.Add<ShowElementWithGameplayType>(bars => bars.gameplayType = GameplayType.SinglePlayer);
+        holder.Plate("Match plate", 28).At(256, 0, 192, 56).Object
+            .Add<ShowElementWithGameplayType>(alone => alone.gameplayType = GameplayType.AsyncMultiplayer);
+
         // Sign and number stand in the middle together.
-        var middle = plate.Row(12, TextAlign.Centre).At(276, 4, 160, 48);
+        var middle = holder.Row(12, TextAlign.Centre).At(276, 4, 160, 48);
         middle.Icon(Icons.Comfort).Wish(32, 32);
         var points = middle.Text(Caption.Plain("0"), TextStyles.Strong(42)).Wish(least: 0);
         holder.Object.Add<ComfortBar>(bar => (bar.scores, bar.greenPoints, bar.redPoints) = (points, green, red));
