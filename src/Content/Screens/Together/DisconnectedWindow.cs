@@ -43,7 +43,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
             return;
         }
 
-        message.Text.SetText("lossLooking");
+        message.Text.SetTextDirectly(Core.Locale.GetString("lossLooking"));
         wayBack.Object.Active = false;
         MultiplayerCommands.ComeBack();
     }
