@@ -72,6 +72,26 @@ public sealed class TakingItBack : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Closing the settings lost the run.</summary>
+    [Fact]
+    public void WhoLooksElsewhereAfterACrashCanStillTakeItBack()
+    {
+        game.Input.Tap(Keys.E);
+        game.StepSeconds(3);
+        Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.WaitForWindow(WindowKeys.Settings);
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(1);
+        Assert.Equal((GameState.CheckingContinue, State.Rewinding), (Level.GameState, Recorder.State));
+        Assert.Empty(game.Errors);
+    }
+
     private static GameManager Level => GameManager.Instance!;
 
     private static GameStateRecorder Recorder => GameStateRecorder.Instance!;

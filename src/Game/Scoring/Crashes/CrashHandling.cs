@@ -73,6 +73,9 @@ public class CrashHandling : Behaviour
 
     public CrashContext CurrentCrashContext { get; protected set; }
 
+    /// <summary>This window asks the player whether he goes on.</summary>
+    public bool IsAskedIn(string? window) => openOffer != null && openOffer.Key == window;
+
     public event Action<CrashHandlingResult>? ShouldGameEnd;
 
     public event Action? RewindsLeftChanged;

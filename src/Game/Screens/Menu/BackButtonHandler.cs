@@ -137,7 +137,7 @@ public class BackButtonHandler : Behaviour
             case var _ when window == WindowKeys.Pause && IsRewinding:
                 Core.RequestBack(); // time is still his to wind
                 break;
-            case GameState.CheckingContinue when window != WindowKeys.LevelOnePopup:
+            case GameState.CheckingContinue when CrashHandling.Instance?.IsAskedIn(window) == true:
                 Core.RequestBack();
                 HUDCommands.FinishCrashHandling(true);
                 break;
