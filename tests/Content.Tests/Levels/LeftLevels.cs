@@ -51,6 +51,24 @@ public sealed class LeftLevels
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The page of a lesson lies over the pause that he finds. Closing it let the lesson run behind that.</summary>
+    [Fact]
+    public void RestUntilHeDrivesAlsoWhenAPageIsReadFirst()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level03" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.LoadingLevel, limit: 30));
+        game.Input.Focus(false);
+        game.WaitForWindow("Tutorial_3");
+        game.Input.Focus(true);
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
+        Assert.Equal(0, Clock.Scale);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(5);
+        Assert.Equal(1, Clock.Scale);
+        Assert.Empty(game.Errors);
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)] // else its values would keep the level
     private static WeakReference Visit(HeadlessHost game)
     {

@@ -60,6 +60,7 @@ public class TutorialTrigger : LevelElement
         if (Core.UI.GetWindow($"{Window}{tutorialIndex}") is not { } page || GameManager.Instance is not { } level)
             return; // nothing could end the rest
 
+        bool isResting = level.IsPaused; // the player was away while the level loaded: beneath lies the pause
         level.PauseLevel(true, false);
         page.Hidden += GoOn;
         page.Show();
@@ -67,7 +68,8 @@ public class TutorialTrigger : LevelElement
         void GoOn()
         {
             page.Hidden -= GoOn;
-            level.Alive()?.PauseLevel(false);
+            if (!isResting)
+                level.Alive()?.PauseLevel(false);
         }
     }
 }
