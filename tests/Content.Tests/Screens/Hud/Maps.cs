@@ -55,6 +55,17 @@ public sealed class Maps : IDisposable
         Tap(Keys.M);
         game.StepSeconds(4); // 3, 2, 1
         Assert.False(Level.IsPaused);
+
+        // It rests the next time, too, when something else had paused it before, and has let it go on.
+        Level.PauseLevel(true);
+        Tap(Keys.M);
+        Assert.True(game.StepUntil(() => map.IsFocused && !map.IsInTransition, limit: 5));
+        Level.PauseLevel(false);
+        Tap(Keys.M);
+        game.StepSeconds(1);
+        Tap(Keys.M);
+        Assert.True(game.StepUntil(() => map.IsFocused && !map.IsInTransition, limit: 5));
+        Assert.True(Level.IsPaused);
         Assert.Empty(game.Errors);
     }
 

@@ -42,10 +42,10 @@ public class GameplayPausingMenu : Behaviour
 
     protected virtual void Core_Ui_windowWillHide(IWindow window)
     {
-        if (!IsMeant(window) || GameManager.Instance is not { IsPaused: true } level)
+        if (!IsMeant(window))
             return;
 
-        if (!pauseStateBeforeMenuOpen && Core.UI.GetWindow<CountDownHUD>() is { } countDown)
+        if (!pauseStateBeforeMenuOpen && GameManager.Instance is { IsPaused: true } && Core.UI.GetWindow<CountDownHUD>() is { } countDown)
         {
             countDown.CountdownFinished += HandleCountdownOver;
             countDown.CountdownCanceled += HandleCountdownOver;
