@@ -51,6 +51,13 @@ public sealed class Routes : IDisposable
         Assert.Equal([1, 0.25f, 0.1f, 0], Seen());
         Assert.Equal(0, run.Route.ActiveWaypoint!.Index);
 
+        run.Route.waypointAppearanceTime = 1;
+        run.MoveTo(0, 0);
+        run.MoveTo(0, 10); // the fourth is still appearing when the run begins anew
+        run.Restart();
+        run.Wait(1.2f);
+        Assert.Equal([1, 0.25f, 0.1f, 0], Seen());
+
         float[] Seen() => [.. run.Route.Waypoints.Select(gate => gate.waypointVisualInstance!.Visibility)];
     }
 
