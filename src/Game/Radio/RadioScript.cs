@@ -173,6 +173,7 @@ public class RadioScript : Behaviour
     private void RestUntilNextLevel()
     {
         isInterrupted = false;
+        tap?.Stop();
         PausePlaying();
     }
 
@@ -252,7 +253,11 @@ public class RadioScript : Behaviour
 
     private IEnumerator<Wait> OpenUnlessTappedAgain()
     {
+        bool wasResting = level.Alive() is { IsPaused: true };
         yield return Wait.RealSeconds(secondTap);
+        if (!wasResting && level.Alive() is { IsPaused: true })
+            yield break; // the pause or the map has come between
+
         UICommands.ShowWindow(RadioConsts.WINDOW);
         tracking.IncreaseTimesPanelShownCount();
     }
