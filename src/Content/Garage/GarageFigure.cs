@@ -67,7 +67,11 @@ internal sealed class GarageFigure : Behaviour
     /// <summary>Another vehicle rolls onto the platform while the player looks on.</summary>
     protected override void Switched(bool on)
     {
-        if (on && GarageManager.Instance is { garageCamera.Active: true })
+        if (!on)
+            return;
+
+        Rest(); // he may have gone on to another one while it moved
+        if (GarageManager.Instance is { garageCamera.Active: true })
             RunTask(RollIn());
     }
 
@@ -111,9 +115,16 @@ internal sealed class GarageFigure : Behaviour
             yield return Wait.Frame;
         }
 
+        Rest();
+    }
+
+    /// <summary>In its place, with straight wheels and the lamps of one who is looked at.</summary>
+    private void Rest()
+    {
+        vehicle.Transform.LocalPosition = place;
         Steer(0);
         vehicle.SetLamp(VehicleLamps.Brake, 0);
-        vehicle.SetLamp(VehicleLamps.Head, 0);
+        Object.Get<GarageFlares>()?.ShowAgain();
     }
 
     private void Steer(float angle)

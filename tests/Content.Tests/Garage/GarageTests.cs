@@ -1,4 +1,5 @@
 using Garage;
+using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Vehicles;
@@ -329,6 +330,26 @@ public sealed class GarageTests : IDisposable
         game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>It turns its wheels and lights its lamps for a moment, and stood like that when he came back.</summary>
+    [Fact]
+    public void WhoGoesOnWhileAVehicleShowsItselfFindsItAsItWas()
+    {
+        var shown = Hall.CurrentList!.CurrentGarageVehicle.modelReference!.GetInChildren<VehicleFigure>()!;
+        game.StepSeconds(2); // its lamps come on as the player comes near
+        var (place, lamps) = (shown.Transform.LocalPosition, shown.Body.Glow);
+        foreach (int level in new[] { 1, 2, 3 })
+        {
+            shown.Object.GetInParents<GarageFigure>()!.ShowUpgrade(level);
+            game.StepSeconds(0.5f);
+            Tap(Keys.Right);
+            game.StepSeconds(1);
+            Tap(Keys.Left);
+            game.StepSeconds(3);
+            Assert.Equal((true, place, lamps), (shown.Object.ActiveInScene, shown.Transform.LocalPosition, shown.Body.Glow));
+            Assert.Equal(1, Vector3.Transform(Vector3.UnitX, shown.Wheels[0].LocalRotation).X, 0.001f);
+        }
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public class GarageFlares : Behaviour
     /// <summary>Of the lamps, when it is there.</summary>
     public float startBrightness = 0.7f;
 
+    /// <summary>Somebody else had the lamps for a while.</summary>
+    public void ShowAgain() => shown = -1;
+
     protected override void LateFrame()
     {
         if (NewGarage.GarageManager.Instance is not { } garage)
