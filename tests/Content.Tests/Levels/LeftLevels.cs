@@ -69,6 +69,26 @@ public sealed class LeftLevels
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The window was still fading out, and then nobody asked.</summary>
+    [Fact]
+    public void WaitForWhoLeavesAsThePauseCloses()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level02" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing, ElapsedTime: > 1 }, limit: 30));
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
+        game.Input.Tap(Keys.Escape);
+        game.Step(3);
+        game.Input.Focus(false);
+        game.StepSeconds(5);
+        Assert.Equal((WindowKeys.Pause, 0), (Core.UI.GetCurrentFocusedWindow()?.Key, Clock.Scale));
+        game.Input.Focus(true);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(5);
+        Assert.Equal((null, 1), (Core.UI.GetCurrentFocusedWindow()?.Key, Clock.Scale));
+        Assert.Empty(game.Errors);
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)] // else its values would keep the level
     private static WeakReference Visit(HeadlessHost game)
     {

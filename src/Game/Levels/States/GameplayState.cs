@@ -19,7 +19,7 @@ public class GameplayState : State
         if (GameManager.Instance is not { } level)
             return;
 
-        level.GameStarted += HandleGameStarted;
+        level.GameStarted += PauseForWhoIsAway;
         level.LoadLevel();
     }
 
@@ -61,8 +61,8 @@ public class GameplayState : State
             OpenPause();
     }
 
-    /// <summary>He may have left while it was loading.</summary>
-    private static void HandleGameStarted() => HandleApplicationFocus(Application.IsFocused);
+    /// <summary>He may have left while it was loading, or as the pause closed.</summary>
+    internal static void PauseForWhoIsAway() => HandleApplicationFocus(Application.IsFocused);
 
     private static void OpenPause()
     {
