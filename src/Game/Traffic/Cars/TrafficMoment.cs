@@ -37,6 +37,7 @@ internal sealed class TrafficMoment
     /// <summary>Null while there is none.</summary>
     public Vehicle? Player { get; private set; }
 
+    /// <summary>Null, too, while he is clear as glass: cars drive through him.</summary>
     public Body? PlayerBody { get; private set; }
 
     public Vector3 PlayerPlace { get; private set; }
@@ -83,7 +84,7 @@ internal sealed class TrafficMoment
         Time = level?.ElapsedTime ?? 0;
         IsMatch = level != null && GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
         Player = level?.Vehicle.Alive();
-        PlayerBody = Player?.Rigidbody;
+        PlayerBody = Player?.Rigidbody is { Touches: true } solid ? solid : null;
         outlineCount = 0;
         if (PlayerBody == null)
             return;
