@@ -198,16 +198,9 @@ public sealed class GameAndGuest : IDisposable
         int view = stranger.OwnNumber * 1000 + 2;
         stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), place, turn, view);
         var driven = new HashSet<TrafficCarBehaviour>();
-        var writer = new WireWriter();
         for (float seconds = 0; driven.Count == 0; seconds += game.FrameTime)
         {
-            writer.Clear().Float(Networking.timestamp);
-            writer.Vector(place);
-            writer.Turn(turn);
-            writer.Vector(Vector3.Zero);
-            writer.Vector(Vector3.Zero);
-            stranger.SendState(view, 10, writer.Content);
-            Step();
+            StepWhileHeStands(stranger, view, place, turn);
             Assert.True(seconds < 120, "They wait for ever.");
             if (seconds > 30)
             {
@@ -217,6 +210,48 @@ public sealed class GameAndGuest : IDisposable
         }
 
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>They knew only the player whose program leads them: him they passed, also while he paused.</summary>
+    [Fact]
+    public void CarsDriveThroughWhoeverPausesAndRoundAStrangerWhoStandsInTheirLane()
+    {
+        const float toPausing = 30, toStranger = 52, start = 14, near = 1, past = 5;
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        guest.Dispose();
+        var stranger = Intrude();
+        int view = stranger.OwnNumber * 1000 + 2;
+        var traffic = TrafficManager.Instance!;
+        var lane = traffic.trafficGroups.Find(lane => lane.GUID == "r23.B0")!;
+        var first = lane.points[0].cachedGlobalPosition;
+        var ahead = Vector3.Normalize(lane.points[^1].cachedGlobalPosition - first);
+        var turn = Maths.LookAlong(ahead);
+        var own = MultiplayerModule.GetLocalCar()!.Object;
+        own.Get<PlayerTransparency>()!.SetTransparent(true);
+        own.Get<Vehicle>()!.JumpTo(first + ahead * toPausing, turn);
+
+        TrafficCarBehaviour? found = null;
+        Step(() => (found = traffic.activeTrafficCars.Find(car => LaneOf(car) == lane && Way(car) < start)) != null, limit: 120);
+        var (car, place) = (found!, first + ahead * toStranger);
+        stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), place, turn, view);
+        float nearest = float.MaxValue;
+        for (float seconds = 0; Way(car) < toStranger + past; seconds += game.FrameTime)
+        {
+            StepWhileHeStands(stranger, view, place, turn);
+            foreach (var other in traffic.activeTrafficCars.Where(other => other != car && LaneOf(other).Transform.Parent == lane.Transform.Parent).ToArray())
+                traffic.DisableVehicle(other, true); // it would wait for whoever comes towards it
+
+            nearest = Math.Min(nearest, Vector3.Distance(car.CarPosition, first + ahead * toPausing));
+            Assert.True(seconds < 40, $"It waits at {Way(car)} m.");
+        }
+
+        Assert.InRange(nearest, 0, near);
+        Assert.False(car.Crashed);
+        Assert.Empty(game.Errors);
+
+        float Way(TrafficCarBehaviour car) => Vector3.Dot(car.CarPosition - first, ahead);
+
+        TrafficLineGroup LaneOf(TrafficCarBehaviour car) => traffic.trafficGroups[car.Route[0].groupId];
     }
 
     /// <summary>Whoever walked against it lay on the crosswalk then, and nobody drove over it any more.</summary>
@@ -483,6 +518,18 @@ public sealed class GameAndGuest : IDisposable
 
         Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is DisconnectedWindow { IsVisible: true } window && window.wayBack.Object.Active, limit: 40);
         Assert.True(MultiplayerModule.MayComeBack);
+    }
+
+    private void StepWhileHeStands(RoomClient stranger, int view, Vector3 place, Quaternion turn)
+    {
+        var writer = new WireWriter();
+        writer.Float(Networking.timestamp);
+        writer.Vector(place);
+        writer.Turn(turn);
+        writer.Vector(Vector3.Zero);
+        writer.Vector(Vector3.Zero);
+        stranger.SendState(view, 10, writer.Content);
+        Step();
     }
 
     /// <summary>Somebody comes whose program says whatever he likes.</summary>

@@ -35,6 +35,9 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     private float stuck;
     private bool isNew;
 
+    /// <summary>The last one whom it had before it; in a match there are several.</summary>
+    private Vehicle? player;
+
     /// <summary>It reverses for the player; whoever is behind it makes room.</summary>
     public bool IsGivingIn => noseToNose.IsGivingIn;
 
@@ -44,7 +47,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         manners.Reset();
         noseToNose.Reset();
         roundPlayer.Reset();
-        (isNew, stuck) = (true, 0);
+        (isNew, stuck, player) = (true, 0, null);
         timeToNoticeEnd = now.IsMatch ? 2 * (TrafficManager.Instance?.TotalLightsTimeCycle ?? 0) : 1;
     }
 
@@ -79,14 +82,15 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         ServeSign();
         manners.React(now, sight.Gap - toPlayer);
         float toEntry = manners.ToEntry(now), gap = car.ObstacleDetected ? sight.Gap : float.PositiveInfinity;
-        if (noseToNose.Speed(now, MathF.Min(gap, NoseToNose.RoomToBack + toEntry), roundPlayer.IsTooNear, manners.IsBackedUpTo(now)) is { } backwards)
+        var his = OfPlayerAhead(now);
+        if (noseToNose.Speed(his, MathF.Min(gap, NoseToNose.RoomToBack + toEntry), roundPlayer.IsTooNear, manners.IsBackedUpTo(his)) is { } backwards)
         {
             pedals.Reverse(-backwards);
             return;
         }
 
-        roundPlayer.Consider(now);
-        float wish = Wish(speed, now);
+        roundPlayer.Consider(his);
+        float wish = Wish(speed, now, his);
         if (toEntry > speed * speed / (2 * firmBraking) - atLine)
             wish = MathF.Min(wish, WishToStop(speed, toEntry));
 
@@ -119,8 +123,20 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
     /// <summary>Metres from the middle of the car to the end of its lane when it stands at the stop line.</summary>
     private float StopLine => car.frontStopOffset + car.nose + beforeLine;
 
+    private TrafficMoment OfPlayerAhead(TrafficMoment now)
+    {
+        if (!now.IsMatch)
+            return now;
+
+        if (car.ObstacleDetected && car.ObstacleRigidbody.Alive()?.Object.Get<Vehicle>() is { } ahead)
+            player = ahead;
+
+        return player.Alive() is { } known ? now.With(known) : now;
+    }
+
     /// <summary>m/s² along the road.</summary>
-    private float Wish(float speed, TrafficMoment now)
+    /// <param name="his">Of the player before it.</param>
+    private float Wish(float speed, TrafficMoment now, TrafficMoment his)
     {
         car.TargetVelocity = FreeSpeed();
         float wish = pace.OnFreeRoad(speed, car.TargetVelocity);
@@ -133,8 +149,8 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
 
         if (car.ObstacleDetected)
         {
-            bool isPlayer = car.ObstacleRigidbody != null && car.ObstacleRigidbody == now.PlayerBody;
-            float rest = !isPlayer ? toCars : manners.IsBackedUpTo(now) ? toBackingPlayer : PlayerManners.IsParking(now) ? toParkingPlayer : toPlayer;
+            bool isPlayer = car.ObstacleRigidbody != null && car.ObstacleRigidbody == his.PlayerBody;
+            float rest = !isPlayer ? toCars : manners.IsBackedUpTo(his) ? toBackingPlayer : PlayerManners.IsParking(his) ? toParkingPlayer : toPlayer;
             if (speed < standing && sight.Gap < rest + patience)
                 return -1;
 

@@ -1,3 +1,5 @@
+using VirovovIror.Multiplayer;
+
 namespace VirovovIror.Traffic;
 
 /// <summary>
@@ -95,7 +97,7 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
         float inAt = last + car.nose + front, end = inAt + MathF.Max(8, back * gently);
         var bow = new WayBow(place, ahead, begin, outAt, inAt, end, aside);
         if (him.Way + end + car.nose + beforeLine > lane.lineDistance || !IsStraight(lane, him.Way, bow) ||
-            !IsFree(traffic, bow, isOnNextLane: aside < -kerb))
+            !IsFree(traffic, now, bow, isOnNextLane: aside < -kerb))
         {
             return null;
         }
@@ -145,30 +147,40 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
     }
 
     /// <summary>Nobody stands where it leads, and nobody comes there.</summary>
-    private bool IsFree(TrafficManager traffic, in WayBow bow, bool isOnNextLane)
+    private bool IsFree(TrafficManager traffic, TrafficMoment now, in WayBow bow, bool isOnNextLane)
     {
-        const float ownLane = 1.8f, between = 0.7f;
-        var right = Vector3.Cross(Vector3.UnitY, bow.Ahead);
+        const float halfLength = 2.5f, width = 2; // of a player's car
         foreach (var other in traffic.activeTrafficCars)
         {
-            if (other == car)
-                continue;
-
-            float along = bow.Along(other.CarPosition), aside = Vector3.Dot(other.CarPosition - bow.Place, right);
-            float speed = Vector3.Dot(other.CarRigidbody!.Velocity, bow.Ahead);
-            bool isOnOwnLane = MathF.Abs(aside) < ownLane;
-            if (isOnOwnLane && along > 0 && along < bow.End + other.nose + car.nose + 2 && speed < Pace)
-                return false; // he waits in a row
-
-            if (!isOnNextLane || isOnOwnLane || MathF.Abs(aside - bow.Aside) > (car.width + other.width) / 2 + between)
-                continue;
-
-            float from = bow.Begin - car.nose - other.nose - MathF.Max(speed, 0) * fromBehind;
-            float to = bow.End + (Vector3.Dot(other.Transform.Forward, bow.Ahead) < 0 ? clear : other.nose);
-            if (along > from && along < to)
+            if (other != car && IsInTheWay(bow, isOnNextLane, other.CarRigidbody!, other.nose, other.width))
                 return false;
         }
 
+        foreach (var player in MultiplayerModule.cars)
+        {
+            if (player.Alive()?.Object.Get<Body>() is { Touches: true } body && body != now.PlayerBody
+                && IsInTheWay(bow, isOnNextLane, body, halfLength, width))
+            {
+                return false;
+            }
+        }
+
         return true;
+    }
+
+    private bool IsInTheWay(in WayBow bow, bool isOnNextLane, Body other, float nose, float width)
+    {
+        const float ownLane = 1.8f, between = 0.7f;
+        float along = bow.Along(other.Position), aside = Vector3.Dot(other.Position - bow.Place, Vector3.Cross(Vector3.UnitY, bow.Ahead));
+        float speed = Vector3.Dot(other.Velocity, bow.Ahead);
+        if (MathF.Abs(aside) < ownLane)
+            return along > 0 && along < bow.End + nose + car.nose + 2 && speed < Pace; // he waits in a row
+
+        if (!isOnNextLane || MathF.Abs(aside - bow.Aside) > (car.width + width) / 2 + between)
+            return false;
+
+        float from = bow.Begin - car.nose - nose - MathF.Max(speed, 0) * fromBehind;
+        float to = bow.End + (Vector3.Dot(Vector3.Transform(Vector3.UnitZ, other.Rotation), bow.Ahead) < 0 ? clear : nose);
+        return along > from && along < to;
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.Gameplay;
@@ -9,6 +10,8 @@ namespace VirovovIror.Traffic;
 internal sealed class TrafficMoment
 {
     private static readonly PerRun<TrafficMoment> latest = new(() => new());
+    private readonly ConditionalWeakTable<Vehicle, TrafficMoment> others = [];
+    private Bounds? size;
     private VehicleOutline[] outlines = new VehicleOutline[1];
     private int outlineCount;
     private readonly VehicleOutline[] soon = new VehicleOutline[6];
@@ -60,6 +63,22 @@ internal sealed class TrafficMoment
     /// <summary>Seconds.</summary>
     public const float SoonStep = 0.5f;
 
+    /// <summary>The same with another player in place of the own one: in a match cars treat whoever stands before them alike.</summary>
+    public TrafficMoment With(Vehicle player)
+    {
+        if (player == Player)
+            return this;
+
+        var his = others.GetOrCreateValue(player);
+        if (his.frame == frame)
+            return his;
+
+        (his.frame, his.Runs, his.Time, his.IsMatch, his.outlineCount) = (frame, Runs, Time, IsMatch, 0);
+        his.Watch(player);
+        his.Take(player.Rigidbody, his.size ??= Util.CalculateObjectBounds(player.Object, player.Transform.Position, player.Transform.Rotation), Vector3.Zero);
+        return his;
+    }
+
     /// <summary>His vehicle, or one of its trailers.</summary>
     public bool IsPlayer(Body body)
     {
@@ -83,15 +102,20 @@ internal sealed class TrafficMoment
             GameStateRecorder.Instance is { IsRewinding: false };
         Time = level?.ElapsedTime ?? 0;
         IsMatch = level != null && GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
-        Player = level?.Vehicle.Alive();
-        PlayerBody = Player?.Rigidbody is { Touches: true } solid ? solid : null;
         outlineCount = 0;
+        Watch(level?.Vehicle.Alive());
+        if (PlayerBody != null)
+            TakeOutlines(level!);
+    }
+
+    private void Watch(Vehicle? player)
+    {
+        (Player, PlayerBody) = (player, player?.Rigidbody is { Touches: true } solid ? solid : null);
         if (PlayerBody == null)
             return;
 
         (PlayerPlace, PlayerVelocity) = (PlayerBody.Position, PlayerBody.Velocity);
         PlayerForward = Vector3.Transform(Vector3.UnitZ, PlayerBody.Rotation);
-        TakeOutlines(level!);
     }
 
     private void TakeOutlines(GameManager level)
