@@ -258,6 +258,32 @@ public sealed class StreetLife
             run.Traffic.trafficGroups[car.Route[0].groupId].points[^1].cachedGlobalPosition - car.CarPosition, car.Transform.Forward);
     }
 
+    /// <summary>He may only wait for his light; who stands there for longer closed the lane. They wait for theirs beside him.</summary>
+    [Fact]
+    public void WhoeverParksAtTheKerbBeforeACrossingIsPassed()
+    {
+        const float toCrossing = 10, toKerb = 1, longestRed = 32;
+        using var run = new TrafficRun("Halvesk", cars: 90);
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        var lane = run.Traffic.trafficGroups.Find(lane => lane.GUID == "r23.B0")!;
+        var (last, end) = (lane.points[^2].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
+        var ahead = Vector3.Normalize(end - last);
+        var place = end - ahead * toCrossing + Vector3.Cross(Vector3.UnitY, ahead) * toKerb;
+        player.JumpTo(place, Maths.LookAlong(ahead));
+        double start = Clock.Now;
+        var behind = new HashSet<TrafficCarBehaviour>();
+        Assert.True(run.Game.StepUntil(() =>
+        {
+            var onLane = run.Traffic.activeTrafficCars.Where(car => run.Traffic.trafficGroups[car.Route[0].groupId] == lane).ToLookup(IsPast);
+            behind.UnionWith(onLane[false]);
+            return behind.Overlaps(onLane[true]);
+        }, 120));
+        Assert.True(Clock.Now > start + longestRed);
+
+        bool IsPast(TrafficCarBehaviour car) => Vector3.Dot(car.CarPosition - place, ahead) > 0;
+    }
+
     /// <summary>The crossing had let in those behind him, and all others waited for them.</summary>
     [Fact]
     public void APlayerWhoStandsOnACrosswalkHoldsUpOnlyThoseBehindHim()

@@ -4,7 +4,8 @@ namespace VirovovIror.Traffic;
 
 /// <summary>
 /// A driver who has waited behind a player who stands in the road drives round him: where there is room on his own lane, else over the
-/// next one while nobody comes there. Not before crossings, nor past a row of cars: there he only waits like everybody.
+/// next one while nobody comes there. Not past a row of cars, where he only waits like everybody. Nor before a crossing, until it is sure that
+/// the player has parked there; then he waits for his turn beside him, if nobody else needs that room.
 /// </summary>
 internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
 {
@@ -23,8 +24,11 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
     /// </summary>
     private const float steepest = 1.9f, back = 3, axlesOfCar = 2.8f;
 
-    /// <summary>Metres to the stop line that stay free behind the bow.</summary>
+    /// <summary>Metres to the stop line that stay free behind the bow, or it would wait there beside him.</summary>
     private const float beforeLine = 6;
+
+    /// <summary>Metres that vehicles on the next lane are wide at most, and that stay free between them and the car.</summary>
+    private const float widest = 2.6f, between = 0.7f;
 
     /// <summary>Metres in which nobody may come on the next lane, and seconds to whoever comes from behind on it.</summary>
     private const float clear = 110, fromBehind = 4;
@@ -89,18 +93,24 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
         float toLeft = left - half, toRight = rightmost + half;
         float kerb = (lane.lineWidth - car.width) / 2;
         float aside = toRight <= kerb ? toRight : toLeft;
-        if (aside < -kerb && -aside > WidthToLeft(traffic, lane, place, right) + overMiddle)
+        float nextLane = WidthToLeft(traffic, lane, place, right);
+        if (aside < -kerb && -aside > nextLane + overMiddle)
             return null;
 
         float begin = Vector3.Dot(car.CarPosition - place, ahead) + front, outAt = first - (car.nose - front) - 0.3f;
         float gently = MathF.Max(1, car.wheelbase / axlesOfCar) * MathF.Abs(aside);
-        float inAt = last + car.nose + front, end = inAt + MathF.Max(8, back * gently);
-        var bow = new WayBow(place, ahead, begin, outAt, inAt, end, aside);
-        if (him.Way + end + car.nose + beforeLine > lane.lineDistance || !IsStraight(lane, him.Way, bow) ||
-            !IsFree(traffic, now, bow, isOnNextLane: aside < -kerb))
+        float inAt = last + car.nose + front, end = inAt + MathF.Max(8, back * gently), toCrossing = lane.lineDistance - him.Way;
+        if (end + car.nose + beforeLine > toCrossing)
         {
-            return null;
+            // It waits for its turn beside him.
+            (inAt, end) = (last + front, toCrossing);
+            if (!now.IsPlayerParked || end < inAt + back * gently || aside < -kerb && -aside > nextLane - (car.width + widest) / 2 - between)
+                return null;
         }
+
+        var bow = new WayBow(place, ahead, begin, outAt, inAt, end, aside);
+        if (!IsStraight(lane, him.Way, bow) || !IsFree(traffic, now, bow, isOnNextLane: aside < -kerb))
+            return null;
 
         IsTooNear = outAt - begin < steepest * gently;
         return IsTooNear ? null : bow;
@@ -170,7 +180,7 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
 
     private bool IsInTheWay(in WayBow bow, bool isOnNextLane, Body other, float nose, float width)
     {
-        const float ownLane = 1.8f, between = 0.7f;
+        const float ownLane = 1.8f;
         float along = bow.Along(other.Position), aside = Vector3.Dot(other.Position - bow.Place, Vector3.Cross(Vector3.UnitY, bow.Ahead));
         float speed = Vector3.Dot(other.Velocity, bow.Ahead);
         if (MathF.Abs(aside) < ownLane)

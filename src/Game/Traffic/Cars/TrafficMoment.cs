@@ -12,6 +12,7 @@ internal sealed class TrafficMoment
     private static readonly PerRun<TrafficMoment> latest = new(() => new());
     private readonly ConditionalWeakTable<Vehicle, TrafficMoment> others = [];
     private Bounds? size;
+    private (Vector3 Place, double Since) rest;
     private VehicleOutline[] outlines = new VehicleOutline[1];
     private int outlineCount;
     private readonly VehicleOutline[] soon = new VehicleOutline[6];
@@ -49,6 +50,9 @@ internal sealed class TrafficMoment
 
     public Vector3 PlayerVelocity { get; private set; }
 
+    /// <summary>He stands there for longer than any light is red.</summary>
+    public bool IsPlayerParked => TrafficManager.Instance is { } timing && Clock.Now - rest.Since > 2 * timing.TotalLightsTimeCycle;
+
     /// <summary>His reversing lamps are lit.</summary>
     public bool PlayerBacks => Player is Car { Drivetrain.IsInReverse: true };
 
@@ -62,6 +66,9 @@ internal sealed class TrafficMoment
 
     /// <summary>Seconds.</summary>
     public const float SoonStep = 0.5f;
+
+    /// <summary>Metres within which he has not moved on.</summary>
+    private const float samePlace = 1;
 
     /// <summary>The same with another player in place of the own one: in a match cars treat whoever stands before them alike.</summary>
     public TrafficMoment With(Vehicle player)
@@ -116,6 +123,8 @@ internal sealed class TrafficMoment
 
         (PlayerPlace, PlayerVelocity) = (PlayerBody.Position, PlayerBody.Velocity);
         PlayerForward = Vector3.Transform(Vector3.UnitZ, PlayerBody.Rotation);
+        if (Vector3.Distance(PlayerPlace, rest.Place) > samePlace)
+            rest = (PlayerPlace, Clock.Now);
     }
 
     private void TakeOutlines(GameManager level)
