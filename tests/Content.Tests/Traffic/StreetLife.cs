@@ -306,6 +306,28 @@ public sealed class StreetLife
         Assert.True(driven.Count > 4);
     }
 
+    /// <summary>It looked only 8 m ahead then, and now and then ran into a row.</summary>
+    [Fact]
+    public void ACarThatAppearsBeforeARowIsNotInFullDrive()
+    {
+        const float gap = 9;
+        using var run = new TrafficRun("Halvesk", cars: 20);
+        var traffic = run.Traffic;
+        var lane = traffic.trafficGroups.Find(lane => lane.GUID == "r23.B0")!;
+        var ahead = Vector3.Normalize(lane.points[^1].cachedGlobalPosition - lane.points[0].cachedGlobalPosition);
+        var start = traffic.spawnPoints.Find(point => traffic.trafficGroups[point.data!.groupId] == lane)!;
+        foreach (var car in traffic.activeTrafficCars.Where(car => traffic.trafficGroups[car.Route[0].groupId] == lane).ToArray())
+            traffic.DisableVehicle(car, true);
+
+        var (stands, comes) = (traffic.activeTrafficCars[0], traffic.activeTrafficCars[1]);
+        (stands.Crashed, stands.CarBody!.despawnAfterCrash) = (true, false);
+        stands.CarRigidbody!.Teleport(start.data!.cachedGlobalPosition + ahead * (stands.nose + comes.nose + gap), Maths.LookAlong(ahead));
+        run.Game.StepSeconds(0.1f);
+        traffic.SpawnVehicle(comes.vehicleType, start, comes);
+        run.Game.StepSeconds(0.1f);
+        Assert.InRange(comes.CurrentVelocity, 1, 5);
+    }
+
     /// <summary>It had lost its way there, and stood on the road for as long as he looked.</summary>
     [Fact]
     public void ACarThatWasPushedFarBackOnItsLaneDrivesOn()

@@ -74,7 +74,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
         if (!car.Initialized)
             return; // it had no way to go and is in the pool now
 
-        sight.Look(MathF.Min(toStop + (now.PlayerBacks ? toBackingPlayer : 8), car.maxLookPathDistance));
+        sight.Look(isNew ? car.maxLookPathDistance : MathF.Min(toStop + (now.PlayerBacks ? toBackingPlayer : 8), car.maxLookPathDistance));
         if (isNew && !car.TriggeredStart)
             Join();
 
