@@ -117,6 +117,10 @@ public sealed class EndOfARun : IDisposable
 
         Level.CallCrashHandling(CrashHandling.CrashContext.CruelCrash);
         Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.CrashedModal }, limit: 1));
+        Core.UI.ShowWindow(WindowKeys.VideoAdCanceled);
+        game.WaitForWindow(WindowKeys.VideoAdCanceled);
+        game.Input.Tap(Keys.Escape); // closes only the message
+        game.WaitForWindow(WindowKeys.CrashedModal);
         game.Input.Tap(Keys.Enter);
         WaitForKeys(limit: 5);
         Assert.Equal(Core.Locale.GetString("lostPerson"), Core.UI.GetWindow<ResultWindow>()!.reason.text);
