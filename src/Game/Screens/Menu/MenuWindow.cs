@@ -1,3 +1,4 @@
+using ExponeaImplementation;
 using NewGarage;
 using OBRIN;
 using TarvoStore;
@@ -88,7 +89,11 @@ public class MenuWindow : StandardWindow
     }
 
     [Callable]
-    public virtual void OpenMultiplayer() => OpenLobby(WindowKeys.LobbyWindow);
+    public virtual void OpenMultiplayer()
+    {
+        OpenLobby(WindowKeys.LobbyWindow);
+        ExponeaWrapper.ReportMultiplayerOpened("menu");
+    }
 
     [Callable]
     public virtual void TryMultiplayer() => OpenLobby(WindowKeys.LobbyWindow2, MultiplayerModule.ConnectAgain);

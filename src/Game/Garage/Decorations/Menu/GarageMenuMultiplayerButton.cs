@@ -1,5 +1,3 @@
-using ExponeaImplementation;
-
 namespace Garage;
 
 /// <summary>Dark until the player has his licence, and where there is nobody to play with.</summary>
@@ -9,10 +7,7 @@ public class GarageMenuMultiplayerButton : GarageMenuButton
 
     protected override void Press(NewMenuWindow menu)
     {
-        if (!IsLit)
-            return;
-
-        menu.OpenMultiplayer();
-        ExponeaWrapper.ReportMultiplayerOpened("menu");
+        if (IsLit)
+            menu.OpenMultiplayer();
     }
 }
