@@ -220,6 +220,27 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>The coins above the page led to another drive, and he was taken out of it.</summary>
+    [Fact]
+    public void WhoHasFoundAnOpponentWaitsUntilItBegins()
+    {
+        BettingManager.forceBot = true;
+        Press(Keys.Enter, "ChooseStakeWindow");
+        Press(Keys.Enter, "DrawingOpponentWindow");
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        Assert.True(run.Game.StepUntil(() => window.stage == DrawingOpponentWindowControl.Stage.Found, limit: 10));
+        run.Service.IsSlow = static address => address.EndsWith(MatchRoads.PlayBattle.Path, StringComparison.Ordinal);
+        window.GoOn();
+        run.Game.StepSeconds(1);
+        run.Game.Input.Click(Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.openStoreButton!.Object);
+        run.Game.StepSeconds(1);
+        Assert.True(window.IsVisible);
+        run.Service.IsSlow = null;
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(run.Game.Errors);
+    }
+
     /// <summary>He read that the duel was over.</summary>
     [Fact]
     public void WhoCannotPayForAChallengeReadsSo()

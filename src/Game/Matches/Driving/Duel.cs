@@ -172,6 +172,7 @@ public static class Duel
         }
 
         (present.Value, battle.Value) = (duel.entry, null);
+        Core.BehaviourHost.StartTask(HoldUntilItBegins());
         double end = Clock.RealNow + patience;
         var question = ask(duel.entry);
         question.RequestFailed += () =>
@@ -187,6 +188,21 @@ public static class Duel
             Core.BehaviourHost.StartTask(Finish(duel)); // the service may have heard it nevertheless
         };
         Client.Instance!.requestQueue.Add(question);
+    }
+
+    /// <summary>The stake is in the pot: a slow service must not find the player in another drive. A usual one answers before anything darkens.</summary>
+    private static IEnumerator<Wait> HoldUntilItBegins()
+    {
+        const float usual = 0.3f; // real seconds
+        yield return Wait.RealSeconds(usual);
+        if (HasBegun())
+            yield break;
+
+        Core.Activity.Enter();
+        yield return Wait.Until(HasBegun);
+        Core.Activity.Exit();
+
+        static bool HasBegun() => !IsDriving || TarvoAsyncMultiplayerManager.IsChallengeRunning;
     }
 
     /// <summary>On disk when it returns true: from now on the service may count on the player.</summary>

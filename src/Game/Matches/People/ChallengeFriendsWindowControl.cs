@@ -1,5 +1,3 @@
-using PluginAgents.TarvoAsyncMultiplayer;
-
 namespace OBRIN;
 
 /// <summary>Friends: what they do now, what they want, and how one finds new ones.</summary>
@@ -53,7 +51,6 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         }
 
         Duel.Answer(friend);
-        Core.BehaviourHost.StartTask(HoldUntilItBegins());
     }
 
     public static void Challenge(Friend friend)
@@ -110,14 +107,6 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
             yield return Wait.RealSeconds(pause);
             FriendList.Refresh();
         }
-    }
-
-    /// <summary>The stake is in the pot: a slow service must not find the player in another drive.</summary>
-    private static IEnumerator<Wait> HoldUntilItBegins()
-    {
-        Core.Activity.Enter();
-        yield return Wait.Until(static () => !Duel.IsDriving || TarvoAsyncMultiplayerManager.IsChallengeRunning);
-        Core.Activity.Exit();
     }
 
     /// <summary>He has accepted what the other one had given up by then.</summary>
