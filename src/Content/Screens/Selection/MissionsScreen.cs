@@ -1,4 +1,5 @@
 using Kerbline.Content.Look;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
@@ -20,7 +21,7 @@ internal static class MissionsScreen
             window.currentPanel = pack.Get<MissionPackPanel>()!;
             var bar = page.BottomBar();
             bar.SecondButton("back", Icons.Back).Key(Shortcut.Back).Wish(least: Style.SecondLeast).Closes(WindowKeys.ChooseMission);
-            bar.SecondButton("resultRoads", Icons.Destination).Key(Shortcut.City).Wish(least: Style.SecondLeast).Do(HUDCommands.SkipTutorial)
+            bar.SecondButton("resultRoads", Icons.Destination).Key(Shortcut.City).Wish(least: Style.SecondLeast).Do(MissionPauseWindow.GoToRoads)
                 .With<PlateButton, ShowElementWithFirstMapUnlocked>();
             window.driveButton = SelectScreen.AddStart(window, page, window.StartMission, window.currentPanel.OnButtonClick);
         });

@@ -74,6 +74,29 @@ public sealed class WaysFromThePause : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>To the menu, and to the missions of other packs.</summary>
+    [Theory]
+    [InlineData("mainMenu", Keys.None)]
+    [InlineData("pauseMissions", Keys.C)]
+    public void WhoLeavesALongDriveIsAsked(string row, Keys then)
+    {
+        WaitForPlay();
+        Core.Store.AddCurrency(TarvoStore.StoreKeys.Rank, 1);
+        game.StepSeconds(21);
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
+        Press(row);
+        game.StepSeconds(1);
+        if (then != Keys.None)
+            game.Input.Tap(then);
+
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 2));
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(1);
+        Assert.True(GameManager.Instance!.IsPaused);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void TheNextStreetIsNamedInTheLanguageThatWasChosenOnTheWay()
     {

@@ -1,10 +1,12 @@
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
 using OBRIN;
+using Velmorin.Events;
 using Velmorin.Networking;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror;
+using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.States;
 using VirovovIror.UI;
@@ -71,6 +73,23 @@ public sealed class MissionPauseWindow : PauseWindow
             isAsking = false;
             if (answer == 1)
                 CommonCommands.SwitchState(StateKeys.Menu);
+        });
+    }
+
+    /// <summary>From the list of missions to all others: the drive ends there, too. After its end nothing is lost any more.</summary>
+    [EventMethod]
+    public static void GoToRoads()
+    {
+        if (GameManager.Instance is not { GameState: GameState.Playing, ElapsedTime: > worthAsking })
+        {
+            HUDCommands.SkipTutorial();
+            return;
+        }
+
+        Core.UI.DefinedWindows.MessageDialog.Show("pauseLeave", "pauseLeaveText", ["back", "resultRoads"], static answer =>
+        {
+            if (answer == 1)
+                HUDCommands.SkipTutorial();
         });
     }
 
