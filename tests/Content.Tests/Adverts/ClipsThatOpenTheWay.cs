@@ -1,9 +1,11 @@
 using GameStateRecording;
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
+using OBRIN;
 using PM;
 using TarvoStore;
 using VirovovIror;
@@ -104,6 +106,23 @@ public sealed class ClipsThatOpenTheWay
 
         Assert.True(game.StepUntil(() => GameStateRecorder.Instance.State == GameStateRecorder.RecorderState.Rewinding, limit: 5));
         Assert.Null(CrashHandling.Instance.RewindsLeft);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoGetsNothingForAClipReadsSo()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.Crash), limit: 10));
+        TrialRules.Current = new TrialRules { End = TrialEnd.Failed, Delay = 0.1f };
+        new SceneObject("Stake").Add<StakePanel>().VideoAdButton();
+        game.WaitForWindow(WindowKeys.VideoAdNotAvailable);
+        game.Input.Tap(Keys.Enter);
+        GameplaySettings.Choose("DrivingLicense", "level01");
+        VirovovIror.Levels.LevelLoader.LoadLevel();
+        game.WaitForWindow(WindowKeys.Intro);
+        Core.UI.GetWindow<OutOfTimeWindow>(WindowKeys.ContinueVideoAd)!.WatchClip();
+        game.WaitForWindow(WindowKeys.VideoAdNotAvailable);
         Assert.Empty(game.Errors);
     }
 

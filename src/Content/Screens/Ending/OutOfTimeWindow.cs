@@ -3,6 +3,7 @@ using Velmorin.Advertisements;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Scoring;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Ending;
 
@@ -23,6 +24,8 @@ public sealed class OutOfTimeWindow : ModalWindow
     {
         if (result == VideoPlaybackResult.Finished)
             GoOn();
+        else
+            Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
     });
 
     [Callable]

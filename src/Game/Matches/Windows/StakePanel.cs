@@ -1,4 +1,5 @@
 using Kerbline.Engine.Interface;
+using Velmorin.Advertisements;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror.UI;
@@ -123,9 +124,11 @@ public class StakePanel : IScrollableElement
         Window?.SelectionChanged();
     }
 
-    private void VideoAdWatched(string videoKey, Velmorin.Advertisements.VideoPlaybackResult result)
+    private void VideoAdWatched(string videoKey, VideoPlaybackResult result)
     {
-        if (result == Velmorin.Advertisements.VideoPlaybackResult.Finished && videoKey == Betting.config.stakePanelVideoAdKey && displayedStakeLevel is { } level)
+        if (result != VideoPlaybackResult.Finished)
+            Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
+        else if (videoKey == Betting.config.stakePanelVideoAdKey && displayedStakeLevel is { } level)
             Window?.StakePanelTapped(level, isFree: true);
     }
 }
