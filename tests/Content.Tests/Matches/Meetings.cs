@@ -40,6 +40,24 @@ public sealed class Meetings
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>From there he drove alone, the other one waited, and no friend could ask him any more.</summary>
+    [Fact]
+    public void WhoGoesOnToAnotherPageLeavesTheOneWhoWasFound()
+    {
+        using var run = new DuelRun();
+        var page = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });
+        page.Show(Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake)!, false, false);
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Confirm, run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Random).connection!);
+        Assert.True(run.Game.StepUntil(() => page is { stage: DrawingOpponentWindowControl.Stage.Found, IsVisible: true }, limit: 5));
+        Core.UI.ShowWindow(WindowKeys.Shop);
+        run.Game.StepSeconds(2);
+        Assert.Contains(run.MessagesOf("Ida"), message => message is { key: "exitGame", category: "control" });
+        Assert.Equal((UserStatus.Active, false), (Client.Instance!.userStatus, Matchmaking.Instance!.locked));
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void ASearchOutlivesALostService()
     {

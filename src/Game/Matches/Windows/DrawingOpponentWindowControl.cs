@@ -316,9 +316,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         if (IsRegisteredInShowQueue)
             return; // it comes back at once
 
-        if (stage == Stage.Drawing)
+        if (stage is Stage.Drawing or Stage.Found)
         {
-            CancelBattle(); // another page has taken its place, and nobody would see who is found
+            CancelBattle(); // another page has taken its place, and whoever is found would wait in vain
             SetStage(Stage.Failed);
         }
 
