@@ -249,6 +249,25 @@ public sealed class WayIntoMatch
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>He has looked for coins in its garage, and then at the towns.</summary>
+    [Fact]
+    public void WhoComesToTheMenuHasLeftTheCarPark()
+    {
+        using var run = new DuelRun();
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        RoomSeats.Take = () => new RoomForOne();
+        MultiplayerCommands.ConnectToPhoton();
+        Core.UI.ShowWindow(WindowKeys.LobbyWindow2);
+        run.Game.StepSeconds(2);
+        Assert.True(MultiplayerModule.IsConnected());
+        ((CoinWaysWindow)Core.UI.ShowWindow(WindowKeys.Shop)!).DriveFreely();
+        run.Game.WaitForWindow(WindowKeys.ScenerySelect);
+        run.Game.Input.Tap(Keys.Escape);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.False(MultiplayerModule.IsConnected());
+        Assert.Empty(run.Game.Errors);
+    }
+
     /// <summary>After a free drive, and from the menu. At the game's own service he would wait for ever.</summary>
     [Theory]
     [InlineData(true)]

@@ -5,6 +5,7 @@ using TarvoStore;
 using Velmorin.Events;
 using VirovovIror.Levels;
 using VirovovIror.Missions;
+using VirovovIror.Multiplayer;
 using VirovovIror.States;
 
 namespace VirovovIror.UI;
@@ -103,6 +104,7 @@ public class NewMenuWindow : MenuWindow
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        MultiplayerModule.LeaveMatch(); // he may come from a car park by way of its garage, and others would go on seeing him there
         FindWayOn();
     }
 
