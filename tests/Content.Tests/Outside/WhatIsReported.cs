@@ -93,7 +93,7 @@ public sealed class WhatIsReported
         Assert.Equal("ClearNotifications", heard[0]);
         Assert.Equal(
             [14, 4, 1, 2, 7, 1], heard.Skip(1).Select(line => (int)(DateTime.Parse(line[^16..]) - now.AddMinutes(-1)).TotalDays));
-        Assert.StartsWith("ScheduleNotification Kerbline has kept your bay free for 14 days.", heard[1]);
+        Assert.StartsWith("ScheduleNotification Kerbline has kept your bay free for more than 14 days.", heard[1]);
     }
 
     [Theory]
