@@ -142,8 +142,8 @@ internal static class HollinC12
         builder.Finish = Amber;
         SolidLetters.Add(builder, "7 CENTRAL", new(0, 2.57f, 5.62f), -Vector3.UnitX, Vector3.UnitY, .18f);
         if (level == 1) return;
-        for (int i = 0; i < 3; i++) builder.Box(new(0, 3.195f, -2.7f - i * .9f), new(1.1f, .02f, .6f));
         builder.Finish = Gap;
+        for (int i = 0; i < 3; i++) builder.Box(new(0, 3.195f, -2.7f - i * .9f), new(1.1f, .02f, .6f));
         builder.Box(new(1.262f, 2.40f, 3.33f), new(.02f, .24f, 1.30f));
         builder.Finish = Amber;
         SolidLetters.Add(builder, "7", new(0, 2.38f, -6.20f), Vector3.UnitX, Vector3.UnitY, .21f);
