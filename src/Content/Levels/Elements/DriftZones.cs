@@ -37,13 +37,13 @@ internal static class DriftZones
 
     private static Mesh Make()
     {
-        const float half = 0.5f, rim = 0.02f;
+        const float half = 0.5f, rim = 0.02f, high = 0.06f; // above the snow field and the traces in it
         var mesh = new LightMesh { Color = Color.Hex(0xB07BFF) };
-        mesh.Strip((-half, half), (-half, half), 0.03f, 0.22f);
+        mesh.Strip((-half, half), (-half, half), high, 0.22f);
         foreach (float side in (ReadOnlySpan<float>)[-half, half - rim])
         {
-            mesh.Strip((side, side + rim), (-half, half), 0.035f, 0.85f);
-            mesh.Strip((-half, half), (side, side + rim), 0.035f, 0.85f);
+            mesh.Strip((side, side + rim), (-half, half), high + 0.005f, 0.85f);
+            mesh.Strip((-half, half), (side, side + rim), high + 0.005f, 0.85f);
         }
 
         return mesh.Build("Boost");
