@@ -91,11 +91,12 @@ internal static class MenuOffers
     public static Area PlaceClip(this Area clip, bool isMenu) =>
         isMenu ? clip.At(Style.Right - Width, clipTop, Width, RowHeight) : clip.At(1056, 56, 274, RowHeight);
 
-    private static PlateButton MovingSign(this Area parent)
+    private static Area MovingSign(this Area parent)
     {
         const float room = 48; // a vehicle may look out over the edge
-        var button = parent.Card("Sign");
-        var sign = button.Object.Add<MenuSign>();
+        var place = parent.Add<Area>("Sign");
+        var sign = place.Object.Add<MenuSign>(); // not on the button, which stays in faint sight when it is off
+        var button = place.Card("Sign").Covering();
         sign.ground = button.Area.Add<PlateWidget>("Ground").Covering(new Margins(3));
         sign.ground.TakesPointer = false;
 
@@ -120,6 +121,6 @@ internal static class MenuOffers
         (foot.Style, foot.TakesPointer) = (new PlateStyle(Palette.Ink.WithAlpha(0.86f)) { Radius = 10 }, false);
         sign.thing = foot.Area.Text("", TextStyles.Strong(24)).Capitals().Centred((side - 6) / 2, 22, side - 26);
         sign.thing.SmallestShare = 0.7f;
-        return button;
+        return place;
     }
 }
