@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using Velmorin.Data.Bindings;
 using Velmorin.UI;
 using VirovovIror.UI;
@@ -100,6 +101,23 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal((true, true), (toggle.isOn, Display.FullScreen));
         toggle.Submitted();
         Assert.False(Display.FullScreen);
+    }
+
+    [Fact]
+    public void AChoiceThatIsMadeOnAnotherPageIsTheOnlyOneHereToo()
+    {
+        var here = new SceneObject("Settings").GetOrAdd<Area>().SteeringDevices();
+        var there = new SceneObject("Before the first drive").GetOrAdd<Area>().SteeringDevices();
+        game.Step(2);
+        here.Object.Active = false;
+        foreach (int device in (int[])[1, 0])
+        {
+            there.choices[device].Submitted();
+            here.Object.Active = true;
+            game.Step();
+            Assert.Equal([device], here.choices.Index().Where(field => field.Item.isOn).Select(field => field.Index));
+            here.Object.Active = false;
+        }
     }
 
     [Fact]

@@ -83,7 +83,7 @@ internal static class ControlsPage
             : steering.Segments(("touchWheel", null), ("touchRim", null), ("touchButtons", null)).Covering();
         ways.Object.Add<TouchWay>(way => (way.choices, way.ways) = (ways.choices, [0, SteeringOptionsManager.RimType, 1, 2]));
         var hands = page.Line("touchHand", Icons.Wheel, -1).Segments(("touchLeftSide", null), ("touchRightSide", null)).Covering();
-        hands.choices[1].Bind(PropertyKeys.CarSteeringHand.Key, PropertyKeys.CarSteeringHand.Default);
+        hands.Bind(PropertyKeys.CarSteeringHand.Key, PropertyKeys.CarSteeringHand.Default);
         (window.controls.rightHand, window.controls.leftHand) = (hands.choices[0], hands.choices[1]);
         page.CalmLine("settingCalm", inside, 340, 640);
     }

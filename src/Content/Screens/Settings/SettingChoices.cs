@@ -12,20 +12,14 @@ namespace Kerbline.Content.Screens.Settings;
 /// <summary>Choices that stand on more than one screen of settings. Each fills the area that it is given.</summary>
 internal static class SettingChoices
 {
-    public static ChoiceGroup SpeedUnits(this Area place)
-    {
-        var units = place.Segments((Caption.Plain("km/h"), null), (Caption.Plain("mph"), null)).Covering();
-        units.choices[1].Bind(PropertyKeys.MphSpeedUnit.Key, PropertyKeys.MphSpeedUnit.Default);
-        return units;
-    }
+    public static ChoiceGroup SpeedUnits(this Area place) =>
+        place.Segments((Caption.Plain("km/h"), null), (Caption.Plain("mph"), null)).Covering()
+            .Bind(PropertyKeys.MphSpeedUnit.Key, PropertyKeys.MphSpeedUnit.Default);
 
     /// <summary>Pads need no choice: the device that is used last steers.</summary>
-    public static ChoiceGroup SteeringDevices(this Area place)
-    {
-        var devices = place.Segments(("steerKeys", Icons.Keyboard), ("steerMouse", Icons.Mouse)).Covering();
-        devices.choices[1].Bind(PropertyKeys.SteerWithMouse.Key, PropertyKeys.SteerWithMouse.Default);
-        return devices;
-    }
+    public static ChoiceGroup SteeringDevices(this Area place) =>
+        place.Segments(("steerKeys", Icons.Keyboard), ("steerMouse", Icons.Mouse)).Covering()
+            .Bind(PropertyKeys.SteerWithMouse.Key, PropertyKeys.SteerWithMouse.Default);
 
     public static ChoiceGroup ReverseViews(this Area place) =>
         place.Segments(("reverseFromBehind", null), ("reverseFromAbove", null), ("reverseFromFront", null)).Covering()
@@ -46,7 +40,10 @@ internal static class SettingChoices
         return languages;
     }
 
-    /// <summary>The toggle that stands for "true"; its partners follow through their group.</summary>
+    /// <summary>Two fields, of which the second stands for "true". They also follow a choice on another page, while this one is hidden.</summary>
+    public static ChoiceGroup Bind(this ChoiceGroup fields, string key, bool defaultValue) =>
+        fields.With<ChoiceGroup, BoolPropertyValueBinding>(binding => (binding.prefKey, binding.defaultValue) = (key, defaultValue));
+
     public static T Bind<T>(this T toggle, string key, bool defaultValue) where T : Toggle =>
         toggle.With<T, BoolPropertyValueBinding>(binding => (binding.prefKey, binding.defaultValue) = (key, defaultValue));
 }

@@ -34,9 +34,11 @@ public sealed class Choice : Toggle, IFocusShape
     }
 }
 
-/// <summary>Fields side by side, of which one is chosen. Its content is that one's number.</summary>
-public sealed class ChoiceGroup : ToggleGroup, IContentContainer<int>, IContentUpdateNotifier<int>
+/// <summary>Fields side by side, of which one is chosen. Its content is that one's number; of two fields also whether it is the second.</summary>
+public sealed class ChoiceGroup : ToggleGroup, IContentContainer<int>, IContentUpdateNotifier<int>, IContentContainer<bool>, IContentUpdateNotifier<bool>
 {
+    private Action<bool>? isSecondChanged;
+
     public Choice[] choices = [];
 
     int IContentContainer<int>.Content
@@ -45,7 +47,19 @@ public sealed class ChoiceGroup : ToggleGroup, IContentContainer<int>, IContentU
         set => Choose(value);
     }
 
+    bool IContentContainer<bool>.Content
+    {
+        get => choices[1].isOn;
+        set => Choose(value ? 1 : 0);
+    }
+
     public event Action<int>? ValueChanged;
+
+    event Action<bool>? IContentUpdateNotifier<bool>.ValueChanged
+    {
+        add => isSecondChanged += value;
+        remove => isSecondChanged -= value;
+    }
 
     /// <summary>Also before the page is shown, when fields do not switch each other off.</summary>
     public void Choose(int index)
@@ -71,5 +85,9 @@ public sealed class ChoiceGroup : ToggleGroup, IContentContainer<int>, IContentU
         }
     }
 
-    protected override void Started() => WhenChosen(number => ValueChanged?.Invoke(number));
+    protected override void Started() => WhenChosen(number =>
+    {
+        ValueChanged?.Invoke(number);
+        isSecondChanged?.Invoke(number == 1);
+    });
 }
