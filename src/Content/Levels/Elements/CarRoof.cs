@@ -5,7 +5,7 @@ using VirovovIror.Levels;
 
 namespace Kerbline.Content.Levels.Elements;
 
-/// <summary>Keeps three bays dry: a flat roof on four posts. It reaches forward from its place.</summary>
+/// <summary>Keeps three bays dry: a flat roof on four posts, of glass, since who backs in sees them from above. It reaches forward from its place.</summary>
 internal static class CarRoof
 {
     // Metres.
@@ -14,6 +14,7 @@ internal static class CarRoof
     private static readonly Vector3 size = new(Width, Thickness, Depth), middle = new(0, Height + Thickness / 2, Depth / 2);
 
     private static readonly PerRun<Mesh> mesh = new(Make);
+    private static readonly PerRun<Mesh> glass = new(MakeGlass);
 
     private static IEnumerable<Vector3> Posts =>
         from x in new[] { -Width / 2 + 0.1f, Width / 2 - 0.1f } from z in new[] { 0.1f, Depth - 0.1f } select new Vector3(x, Height / 2, z);
@@ -21,6 +22,7 @@ internal static class CarRoof
     public static void Build(SceneObject root)
     {
         root.Add<Model>(model => (model.Mesh, model.Material, model.StandsStill, model.GiveWay) = (mesh.Value, Plastic.Material, true, true));
+        new SceneObject("Glass", root.Transform).Add<Model>(model => (model.Mesh, model.Material, model.CastsShadow) = (glass.Value, Signs.Material, false));
         root.Add<BoxShape>(box => (box.Size, box.Centre) = (size, middle));
         foreach (var place in Posts)
             root.Add<BoxShape>(box => (box.Size, box.Centre) = (new Vector3(Post, Height, Post), place));
@@ -40,12 +42,17 @@ internal static class CarRoof
         foreach (float x in (ReadOnlySpan<float>)[-Width / 2 + 0.1f, 0, Width / 2 - 0.1f])
             mesh.Box(new Vector3(x, Height - 0.08f, Depth / 2), new Vector3(0.1f, 0.16f, Depth));
 
-        mesh.Finish = Colors.Make(0x25324C);
-        mesh.Box(middle, size, 0.02f);
         mesh.Finish = Colors.Make(0xF2A51F);
-        foreach (float z in (ReadOnlySpan<float>)[-0.01f, Depth + 0.01f])
-            mesh.Box(new Vector3(0, middle.Y, z), new Vector3(Width + 0.02f, 0.1f, 0.03f));
+        foreach (float z in (ReadOnlySpan<float>)[0, Depth])
+            mesh.Box(middle with { Z = z }, new Vector3(Width + 0.02f, 0.1f, 0.05f));
 
         return mesh.Build("Car roof");
+    }
+
+    private static Mesh MakeGlass()
+    {
+        var mesh = new LightMesh { Color = Color.Hex(0x8FB4DC) };
+        mesh.Strip((-Width / 2, Width / 2), (0, Depth), middle.Y, 0.3f);
+        return mesh.Build("Glass of a car roof");
     }
 }
