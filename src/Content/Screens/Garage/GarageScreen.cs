@@ -41,7 +41,7 @@ internal static class GarageScreen
         var selection = window.selection = window.Object.Add<GarageVehicleSelectionButton>();
         selection.selectButton = corner.MainButton("garageDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.Take);
         selection.selectButton.Object.Add<SelectCarInMultiplayer>(taking => taking.garageSelectionButton = selection);
-        selection.buyButton = corner.MainButton("garageBuy").Wish(Style.MainButton.X).Do(window.Buy);
+        selection.buyButton = corner.MainButton("garageBuy").Wish(least: Style.MainButton.X).Do(window.Buy);
         selection.buyButton.Area.Add<Coin>("Coin").Wish(40, 40);
         var cost = selection.buyButton.Area.Text("", Style.MainCaption, Palette.Ink);
         selection.displayIAPCurrencyCost = cost.Object.Add<DisplayStoreItemCurrencyCost>(shown => shown.changeColor = false);
