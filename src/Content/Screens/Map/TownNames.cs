@@ -31,8 +31,16 @@ public sealed class TownNames : Sign
         foreach (var name in Names)
         {
             var place = view.Place(MapPlane.ToWorld(name.At));
-            Write(painter, name, size / 2 + (name.Room == 0 ? Free(place, name) : place), view.Scale);
+            Write(painter, name, name.Room == 0 ? Whole(size / 2 + Free(place, name), name, size.X) : size / 2 + place, view.Scale);
         }
+    }
+
+    /// <summary>A place at the edge of the map has its name beside it, not half outside.</summary>
+    private static Vector2 Whole(Vector2 place, MapName name, float width)
+    {
+        const float edge = 12;
+        float half = placeName.Measure(Core.Locale.GetString(name.TextKey)).X / 2 + edge;
+        return place.X < -half || place.X > width + half || width < 2 * half ? place : place with { X = Math.Clamp(place.X, half, width - half) };
     }
 
     private Vector2 Free(Vector2 place, MapName name)
