@@ -90,9 +90,15 @@ public class OwnPromotionTests
     public void WhoHasItAllIsLedToTheMissions()
     {
         using var game = Start();
+        var signs = Core.UI.GetWindow<NewMenuWindow>()!.Object.GetAllInChildren<MenuSign>();
+        Assert.True(game.StepUntil(() => signs.All(sign => sign.icon.Appid != ""), limit: 10));
+        game.StepSeconds(1);
         foreach (var thing in Promoted.All)
             Core.Store.UnlockStoreItem(thing.Item);
 
+        OpenMenuAnew(game);
+        game.StepSeconds(1);
+        Assert.All(signs, sign => Assert.Equal(0, sign.Object.Get<Kerbline.Engine.Interface.ElementGroup>()!.Opacity));
         Core.Adverts.MoreGames.Show();
         Assert.True(game.StepUntil(() => Core.UI.GetWindow<MoreToDriveWindow>()!.IsEnabled, limit: 15));
         game.StepSeconds(1);
