@@ -283,6 +283,26 @@ public sealed class MatchAlone
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It comes after the choice of its place, and somebody waits behind it there.</summary>
+    [Fact]
+    public void ABusGetsAPlaceWhereAllOfItHasRoom()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.LoadingLevel }));
+        GameplaySettings.VehicleId.Value = "Hollin_C12";
+        var other = Vector3.Zero;
+        GameManager.Instance!.VehicleLoaded += () =>
+        {
+            var bus = GameManager.Instance.Vehicle!.Transform;
+            var thing = new SceneObject("Other") { Layer = Layers.Number(LayerNames.Traffic) };
+            thing.Transform.Position = other = bus.Position - 5.5f * bus.Forward + Vector3.UnitY;
+            thing.Add<BoxShape>(box => box.Size = Vector3.One);
+        };
+        Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted));
+        Assert.InRange(Vector3.Distance(other, GameManager.Instance.Vehicle!.Transform.Position), 6.5f, 60);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A minimised game comes back with its pause page, and stood solid on the road behind it.</summary>
     [Fact]
     public void WhoMinimisesTheGameIsInNobodysWayUntilHeDrivesOn()

@@ -71,6 +71,7 @@ internal sealed class CarSpawn
         }
 
         level.OnVehicleLoaded(car);
+        MultiplayerSpawnHelper.MakeRoom(car);
         level.StartWaitingForPlayer(true);
         car.Rigidbody.IsKinematic = false;
         Core.BehaviourHost.StartTask(ShiftUp());

@@ -22,7 +22,8 @@ public static class MultiplayerSpawnHelper
     {
         var obstacles = Layers.Of(LayerNames.Vehicle, LayerNames.Traffic);
         var free = GetCollisionFreeSpawnPoint(
-            wanted.Position, obstacles, GetSpawnPoints(), car.Rigidbody, wanted.Forward, point => HasRoom(car, point, obstacles));
+            wanted.Position, obstacles, GetSpawnPoints(), car.Rigidbody, wanted.Forward,
+            point => HasRoom(car, point.cachedGlobalPosition, Maths.FromAngles(point.cachedGlobalRotation), obstacles));
         var position = MultiplayerCarController.CastAtPosition(free?.cachedGlobalPosition ?? car.Transform.Position) + pivot;
         var rotation = Maths.FromAngles(free?.cachedGlobalRotation ?? new Vector3(0, car.Transform.Angles.Y, 0));
         car.JumpTo(position, rotation, isStraight: true);
@@ -30,6 +31,13 @@ public static class MultiplayerSpawnHelper
             drive.Shift(drive.first);
 
         return (position, rotation);
+    }
+
+    /// <summary>For a vehicle that has just been made: the place was chosen before anybody knew how long it is.</summary>
+    public static void MakeRoom(Car car)
+    {
+        if (!HasRoom(car, car.Transform.Position, car.Transform.Rotation, Layers.Of(LayerNames.Vehicle, LayerNames.Traffic)))
+            PutOnRoad(car, car.Transform);
     }
 
     /// <summary>The nearest free one; null when none is free.</summary>
@@ -81,14 +89,14 @@ public static class MultiplayerSpawnHelper
     ];
 
     /// <summary>For the whole of the level's vehicle: a bus and a trailer reach out of the ball.</summary>
-    private static bool HasRoom(Car car, TrafficPointData point, LayerSet obstacles)
+    private static bool HasRoom(Car car, Vector3 position, Quaternion rotation, LayerSet obstacles)
     {
         if (GameManager.Instance is not { } level || level.Vehicle != car)
             return true;
 
         const int most = 32; // also its own parts, which may stand there
-        var (size, rotation) = (level.VehicleSize, Maths.FromAngles(point.cachedGlobalRotation));
-        var middle = point.cachedGlobalPosition + Vector3.Transform(size.totalBounds.Centre - size.cabPosition, rotation);
+        var size = level.VehicleSize;
+        var middle = position + Vector3.Transform(size.totalBounds.Centre - size.cabPosition, rotation);
         var found = new Collider[most];
         int count = Casts.InBox(new Bounds(middle, size.totalBounds.Size), rotation, obstacles, found);
         return found.Take(count).All(part => part.Body == car.Rigidbody || car.Trailers.Any(trailer => trailer.Rigidbody == part.Body));
