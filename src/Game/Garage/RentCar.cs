@@ -187,9 +187,8 @@ public class RentCar : Behaviour
         Core.Adverts.Videos.Show(videoConfigKey, (key, result) =>
         {
             Log.InfoFormat("Rent a car video [{0}] '{1}'", key, result);
-            if (result != VideoPlaybackResult.Finished)
-                Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
-            else if (IsMatch && vehicle != null)
+            UnpaidClip.Tell(result);
+            if (result == VideoPlaybackResult.Finished && IsMatch && vehicle != null)
             {
                 ExponeaWrapper.ReportRentCar(vehicle.id, "ad", 1);
                 Lend(vehicle);

@@ -45,7 +45,7 @@ public class SkipLevel : Behaviour
             else
             {
                 Core.UI.HideWindow(menuName);
-                Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
+                UnpaidClip.Tell(result);
             }
         });
     }

@@ -24,8 +24,8 @@ public sealed class OutOfTimeWindow : ModalWindow
     {
         if (result == VideoPlaybackResult.Finished)
             GoOn();
-        else
-            Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
+
+        UnpaidClip.Tell(result);
     });
 
     [Callable]

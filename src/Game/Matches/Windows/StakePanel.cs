@@ -126,9 +126,8 @@ public class StakePanel : IScrollableElement
 
     private void VideoAdWatched(string videoKey, VideoPlaybackResult result)
     {
-        if (result != VideoPlaybackResult.Finished)
-            Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
-        else if (videoKey == Betting.config.stakePanelVideoAdKey && displayedStakeLevel is { } level)
+        UnpaidClip.Tell(result);
+        if (result == VideoPlaybackResult.Finished && videoKey == Betting.config.stakePanelVideoAdKey && displayedStakeLevel is { } level)
             Window?.StakePanelTapped(level, isFree: true);
     }
 }

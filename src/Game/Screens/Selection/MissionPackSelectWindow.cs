@@ -376,9 +376,8 @@ public class MissionPackSelectWindow : StandardWindow
         Log.InfoFormat("Try for free video '{0}'", result);
         if (result == VideoPlaybackResult.Finished)
             StartFreeRoam(true);
-        else
-            Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
 
+        UnpaidClip.Tell(result);
         ExponeaWrapper.ReportAd(result.ToString().ToLowerInvariant(), PropertyKeys.WhereIsButton.Value, "level", 1, "video");
     });
 }

@@ -50,9 +50,8 @@ public class WatchVideoForCurrencyButton : Button
         base.OnClick();
         VideoForCurrencyMultiplied.Show(wideoKey, Progress, result =>
         {
-            if (result != VideoPlaybackResult.Finished)
-                Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
-            else if (audioKey != "" && Core.Audio.Play(audioKey) is { } sound)
+            UnpaidClip.Tell(result);
+            if (result == VideoPlaybackResult.Finished && audioKey != "" && Core.Audio.Play(audioKey) is { } sound)
                 sound.IgnoreListenerPause = true;
         });
     }

@@ -52,9 +52,8 @@ public class VariantsVideoForCoins : Variants
             Report("played", place);
             if (result == VideoPlaybackResult.Finished && audioKey != "" && Core.Audio.Play(audioKey) is { } sound)
                 sound.IgnoreListenerPause = true;
-            else if (result != VideoPlaybackResult.Finished)
-                Core.UI.ShowWindow(result == VideoPlaybackResult.Failed ? WindowKeys.VideoAdNotAvailable : WindowKeys.VideoAdCanceled);
 
+            UnpaidClip.Tell(result);
             Report(result.ToString().ToLowerInvariant(), place);
         });
     }
