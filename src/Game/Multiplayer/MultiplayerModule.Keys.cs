@@ -15,6 +15,9 @@ public partial class MultiplayerModule
     /// <summary>Of a player: false as long as he stands where the event has found him.</summary>
     public const string PlayerDrivenKey = "#Driven";
 
+    /// <summary>Of a player: his program is in the background. Whoever comes meanwhile would not hear of it.</summary>
+    public const string PlayerAwayKey = "#Away";
+
     /// <summary>Of the room: who is about to become its master; -1 when nobody is.</summary>
     internal const string ChangeMasterKey = "changeMasterToID";
 

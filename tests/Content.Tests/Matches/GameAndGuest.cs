@@ -299,6 +299,24 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>His program can tell nobody more until he is back, and his car stood solid for them.</summary>
+    [Fact]
+    public void WhoComesKnowsWhoHasMinimisedHisGame()
+    {
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        var stranger = Intrude();
+        game.Input.Minimize(true);
+        Step(() => stranger.Players.Any(player => player.Properties.GetValueOrDefault(MultiplayerModule.PlayerAwayKey) is true), limit: 1);
+        game.Input.Minimize(false);
+        Step();
+        int view = stranger.OwnNumber * 1000 + 2;
+        stranger.SetProperty(stranger.OwnNumber, MultiplayerModule.PlayerAwayKey, true);
+        stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), Vector3.Zero, Quaternion.Identity, view);
+        stranger.Call(0, "MessageRecived", MultiplayerMessageType.PlayerPauseMessage, view, false, null); // before his car has started here
+        Step(() => MultiplayerModule.cars.Any(car => car.view.ownerID == stranger.OwnNumber && car.IsTransparent), limit: 1);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>His program could not forget the points of the last one, and he led in the next.</summary>
     [Fact]
     public void WhoHasMinimisedHisGameTakesNoPlaceInTheNextEvent()

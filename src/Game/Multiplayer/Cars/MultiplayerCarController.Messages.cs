@@ -65,7 +65,7 @@ public partial class MultiplayerCarController
         NetworkingCrashTime = Networking.timestamp;
     }
 
-    private void ShowWhetherHeIsThere() => transparency.SetTransparent(IsAway || isResting);
+    private void ShowWhetherHeIsThere() => transparency?.SetTransparent(IsAway || isResting);
 
     private void RespawnNear(Transform wanted)
     {

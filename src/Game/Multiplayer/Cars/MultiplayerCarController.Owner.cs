@@ -51,6 +51,7 @@ public partial class MultiplayerCarController
         car.Rigidbody.Velocity = Vector3.Zero;
         IsAway = paused;
         ShowWhetherHeIsThere();
+        Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerAwayKey, paused);
         Networking.SendMessage(NetworkTargets.Others, MultiplayerMessageType.ApplicationPausedMessage, view.viewID, paused);
         Networking.SendNow(); // there are no more frames
     }
@@ -88,7 +89,7 @@ public partial class MultiplayerCarController
     private void StartAsOwner()
     {
         (tracking, shove) = (new MultiplayerTracking(), new Shove(car.Rigidbody));
-        transparency.RespawnRequest += RespawnCar;
+        transparency!.RespawnRequest += RespawnCar;
         PropertyKeys.ComfortPoints.Property.ValueChanged += TellScore;
         TellScore(PropertyKeys.ComfortPoints.Value);
         Keep(PropertyKeys.CanDrive);

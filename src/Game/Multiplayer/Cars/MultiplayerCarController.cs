@@ -22,7 +22,7 @@ public partial class MultiplayerCarController : NetworkingViewController
 
     private Car car = null!; // from Created on
     private PuppetCar? puppet;
-    private PlayerTransparency transparency = null!; // from Started on
+    private PlayerTransparency? transparency; // from Started on; messages may come before
 
     /// <summary>m/s, as it is shown now; also for a puppet.</summary>
     public Vector3 velocity { get; private set; }
@@ -34,7 +34,7 @@ public partial class MultiplayerCarController : NetworkingViewController
     public MultiplayerTracking? tracking { get; private set; }
 
     /// <summary>Its player looks at his pause screen, or has left the program: it is clear as glass, and in nobody's way.</summary>
-    public bool IsTransparent => transparency.IsTransparent;
+    public bool IsTransparent => transparency is { IsTransparent: true };
 
     /// <summary>The ground below a place; the place itself where there is none.</summary>
     public static Vector3 CastAtPosition(Vector3 castPosition)
@@ -70,6 +70,9 @@ public partial class MultiplayerCarController : NetworkingViewController
         transparency.TransparencyChanged += HandleTransparency;
         if (view.isMine)
             StartAsOwner();
+
+        IsAway = Networking.GetPlayer(view.ownerID)?.GetPlayerProperty(MultiplayerModule.PlayerAwayKey) is true;
+        ShowWhetherHeIsThere();
     }
 
     protected override void Destroyed()
