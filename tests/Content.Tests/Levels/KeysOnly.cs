@@ -52,10 +52,13 @@ public sealed class KeysOnly
             Assert.Equal("3000", Core.UI.GetWindow<Window>(WindowKeys.Pause)!.Object.GetInChildren<MissionStand>()!.points.text);
             run.Game.Input.Tap(Keys.Escape);
             run.Game.StepSeconds(1);
+            ComfortPoints.Instance!.DecreasePoints(ComfortPointsType.TimePenalty, -50, variation: 0);
             Level.PlayEndGameAnimation();
             Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 20));
             run.Game.StepSeconds(1);
-            Assert.Equal(Core.Locale.GetStringFormat("resultSilverSlides", "2000"), Core.UI.GetWindow<ResultWindow>()!.verdict.text);
+            var result = Core.UI.GetWindow<ResultWindow>()!;
+            Assert.Equal(Core.Locale.GetStringFormat("resultSilverSlides", "2000"), result.verdict.text);
+            Assert.Equal(("+3,000", false), (result.handling.value.text, result.rules.Object.Active));
         }
     }
 

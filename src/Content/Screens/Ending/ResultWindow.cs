@@ -136,7 +136,7 @@ public sealed class ResultWindow : EndScreenWindow
             {
                 0 when IsDrift => "resultLostSlides",
                 1 when IsDrift => "resultBronzeSlides",
-                allStars when deeds.Entries.Any(entry => entry.Points < 0) => "resultGoldMarked",
+                allStars when Counted(deeds).Any(entry => entry.Points < 0) => "resultGoldMarked",
                 allStars => Praise(GameManager.Instance!.LevelIndex),
                 > 0 => "resultBronze",
                 _ => "resultLost"
@@ -195,12 +195,15 @@ public sealed class ResultWindow : EndScreenWindow
     {
         var level = GameManager.Instance!;
         var place = level.FinishMonitor as PreciseParkingFinish;
-        WonPanel.PlaceRows(this, hasParking: place != null);
+        WonPanel.PlaceRows(this, hasParking: place != null, hasRules: !IsDrift);
         if (place != null)
             ShowParking(place);
 
         ShowDeeds(handling, deeds, areRules: false);
         ShowDeeds(rules, deeds, areRules: true);
+        if (IsDrift)
+            ShowSum(handling.value, Score!.finalScore);
+
         string time = TextUtils.TimeFormater(Score!.ScoredTime);
         if (World.Find<ReducePointsInIntervalsV2>()?.LateFrom is { } late // as the clock of the drive has said
             && (Score.ScoredTime < (int)late || deeds.Faults(ComfortPointsType.TimePenalty) > 0)) // whoever lost nothing was not late
@@ -305,6 +308,10 @@ public sealed class ResultWindow : EndScreenWindow
         var town => $"pack{town}_FreeRoam",
     };
 
+    /// <summary>What makes the score: on the ice only slides do, while bumps and lateness can lose the run.</summary>
+    private static IEnumerable<PointsEntry> Counted(PointsAccount deeds) =>
+        deeds.Entries.Where(static entry => !IsDrift || entry.Type == ComfortPointsType.Drift);
+
     /// <summary>
     /// Each with its points, the worst first; what finds no room is told as one, faults apart from good deeds. So the line makes the sum
     /// beside it, and no fault hides behind praise.
@@ -312,7 +319,7 @@ public sealed class ResultWindow : EndScreenWindow
     private static string TellDeeds(PointsAccount deeds, bool areRules)
     {
         const int most = 3;
-        PointsEntry[] all = [.. deeds.Entries.Where(entry => DeedNames.IsRule(entry.Type) == areRules).OrderBy(entry => entry.Points)];
+        PointsEntry[] all = [.. Counted(deeds).Where(entry => DeedNames.IsRule(entry.Type) == areRules).OrderBy(entry => entry.Points)];
         PointsEntry[] faults = [.. all.Where(entry => entry.Points < 0)], good = all[faults.Length..];
         int roomForGood = Math.Min(good.Length, Math.Max(most - faults.Length, 1));
         return string.Join(", ", [.. Tell(faults, most - roomForGood, "faultOther"), .. Tell(good, roomForGood, "goodOther")]);

@@ -22,7 +22,7 @@ internal static class WonPanel
         window.handling = ResultRow.Make(panel, "resultHandling", Icons.Steering, side, 0, inner);
         window.rules = ResultRow.Make(panel, "resultRules", Icons.TrafficLight, side, 0, inner);
         window.best = ResultRow.Make(panel, "resultBest", Icons.Trophy, side, 0, inner);
-        PlaceRows(window, hasParking: true);
+        PlaceRows(window, hasParking: true, hasRules: true);
         (window.carHandlingBonus, window.roadRulesBonus, window.personalBestLabel) =
             (window.handling.value, window.rules.value, window.best.value);
         var badge = window.best.head.Row(0);
@@ -46,14 +46,14 @@ internal static class WonPanel
         AddExplanation(window, panel);
     }
 
-    /// <summary>A drive that ended in no marked place has nothing to say about parking.</summary>
-    public static void PlaceRows(ResultWindow window, bool hasParking)
+    /// <summary>A drive that ended in no marked place has nothing to say about parking, and one on the ice nothing about road rules.</summary>
+    public static void PlaceRows(ResultWindow window, bool hasParking, bool hasRules)
     {
-        window.parking.Object.Active = hasParking;
-        ReadOnlySpan<ResultRow> rows = hasParking ? [window.parking, window.handling, window.rules, window.best] : [window.handling, window.rules, window.best];
-        float pitch = hasParking ? 78 : 100;
+        (window.parking.Object.Active, window.rules.Object.Active) = (hasParking, hasRules);
+        ResultRow[] rows = [.. new[] { window.parking, window.handling, window.rules, window.best }.Where(row => row.Object.Active)];
+        var (top, pitch) = rows.Length switch { 4 => (28, 78), 3 => (42, 100), _ => (72, 130) };
         for (int i = 0; i < rows.Length; i++)
-            rows[i].At(side, (hasParking ? 28 : 42) + i * pitch, inner, ResultRow.Height);
+            rows[i].At(side, top + i * pitch, inner, ResultRow.Height);
     }
 
     /// <summary>Beside the cards that are there.</summary>
