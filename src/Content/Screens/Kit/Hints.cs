@@ -26,13 +26,15 @@ public static class Hints
         AddHints(row, hints);
     }
 
-    /// <summary>A dark pill for what the player owns: a sign and a number.</summary>
+    /// <summary>A dark pill for what the player owns: a sign and a number, which becomes smaller where the row has no room for millions.</summary>
     /// <returns>The number.</returns>
     public static Label Coins(this Area row)
     {
-        var pill = row.Pill();
+        var pill = row.Pill().Wish(height: 60, least: 0);
         pill.Add<Coin>("Coin").Wish(40, 40);
-        return pill.Text(Caption.Plain("0"), Style.Value with { Size = 37, Weight = 700 });
+        var number = pill.Text(Caption.Plain("0"), Style.Value with { Size = 37, Weight = 700 }).Wish(least: 0);
+        number.SmallestShare = 0.6f;
+        return number;
     }
 
     /// <summary>Rank, points on the way to the next one, and their share.</summary>

@@ -20,8 +20,9 @@ internal static class OwnedScreen
     public static void Build(SceneObject root) => root.Window<OwnedWindow>(WindowKeys.MiscHUD, WindowGroups.Common, (window, page) =>
     {
         window.hudLayer = HudLayer.OverStandard;
+        const float width = 520; // beside it lie the clip of a result and the last tab of the garage
         window.corner = page.Held(1, 1);
-        var owned = window.corner.Row(28, TextAlign.Right).At(Style.Right - 800, 54, 800, 60);
+        var owned = window.corner.Row(28, TextAlign.Right).At(Style.Right - width, 54, width, 60);
         (window.shield, window.rankName, window.experience, window.bar) = owned.Rank();
 
         // While the bar fills, light runs round it; a new rank swells for a moment.
