@@ -161,6 +161,7 @@ internal static class StreetThings
     {
         mesh.Finish = Colors.Make(kind switch { 0 => 0x9A4A3A, 1 => 0x34607E, 2 => 0x4E6B4C, 3 => 0xB58A3C, _ => 0x8C9094 });
         mesh.Box(new Vector3(0, 1.32f, 0), new Vector3(2.38f, 2.5f, 6));
+        mesh.Box(new Vector3(0, 2.5f, 0), new Vector3(2.48f, 0.14f, 6)); // over the ends of the ribs, which would glitter from afar
         // Ribs catch the light.
         for (float z = -2.8f; z < 2.9f; z += 0.4f)
         {
