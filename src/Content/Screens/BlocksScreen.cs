@@ -89,7 +89,7 @@ internal static class BlocksScreen
         var units = part.Segments((Caption.Plain("km/h"), null), (Caption.Plain("mph"), null)).At(816, 705, 440, 58);
         units.choices[1].isOn = true;
         units.choices[0].isOn = false;
-        Mark(units.choices[1], ControlState.Focused);
+        Mark((Choice)units.choices[1], ControlState.Focused);
 
         Name(part, "sampleListRow", 812);
         for (int i = 0; i < 3; i++)

@@ -7,6 +7,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Velmorin.Data.Bindings;
 using Velmorin.UI;
+using VirovovIror;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Screens;
@@ -115,10 +116,27 @@ public sealed class ScreenTests : IDisposable
             there.choices[device].Submitted();
             here.Object.Active = true;
             game.Step();
-            Assert.Equal([device], here.choices.Index().Where(field => field.Item.isOn).Select(field => field.Index));
+            Assert.Equal([device], Chosen(here));
             here.Object.Active = false;
         }
+
     }
+
+    /// <summary>They answered each other, or took it back.</summary>
+    [Fact]
+    public void TwoPagesFollowWhoeverElseChangesTheSideOfTheRoad()
+    {
+        ChoiceGroup[] pages = [.. new[] { "Settings", "Before the first drive" }.Select(page => new SceneObject(page).GetOrAdd<Area>().BothSides(0, 0))];
+        game.Step(2);
+        foreach (int side in (int[])[1, 0, 1])
+        {
+            PropertyKeys.InvertCamera.Value = side == 1;
+            Assert.All(pages, sides => Assert.Equal([side], Chosen(sides)));
+            Assert.Equal(side == 1, PropertyKeys.InvertCamera.Value);
+        }
+    }
+
+    private static IEnumerable<int> Chosen(ChoiceGroup fields) => fields.choices.Index().Where(field => field.Item.isOn).Select(field => field.Index);
 
     [Fact]
     public void CheckNamesEveryMistake()

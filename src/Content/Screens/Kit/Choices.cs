@@ -41,7 +41,7 @@ public static class Choices
         frame.Style = Style.Track;
         frame.Object.Add<StackLayout>(stack => (stack.IsRow, stack.StretchesAlong, stack.Padding) = (true, true, new Margins(5)));
         var group = frame.Object.Add<ChoiceGroup>();
-        group.choices = new Choice[fields.Length];
+        group.choices = new Toggle[fields.Length];
         for (int i = 0; i < fields.Length; i++)
             group.choices[i] = Field(frame.Area, group, fields[i].Caption, fields[i].Icon);
 

@@ -1,7 +1,6 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
-using Velmorin.Data.Bindings;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.UI;
@@ -34,10 +33,8 @@ internal static class FirstPlayScreen
     private static void AddSides(SettingsModal window, Area panel)
     {
         panel.Text("firstPlaySide", Style.Body).FromLeft(side, 148, 944);
-        var pair = panel.Add<ToggleGroup>("Side").At(side, 185, 944, 168);
-        window.controls.rightSide = pair.Area.RoadSide(pair, "sideRight", "sideRightWhere", isLeft: false).At(0, 0, 460, 168);
-        window.controls.leftSide = pair.Area.RoadSide(pair, "sideLeft", "sideLeftWhere", isLeft: true).At(484, 0, 460, 168)
-            .With<RoadSideCard, BoolPropertyValueBinding>(binding => binding.prefKey = PropertyKeys.InvertCamera.Key);
+        var sides = panel.BothSides(side, 185);
+        (window.controls.rightSide, window.controls.leftSide) = (sides.choices[0], sides.choices[1]);
     }
 
     private static void AddChoices(SettingsModal window, Area panel)

@@ -89,10 +89,8 @@ internal static class SettingsScreen
     private static void BuildDriving(SettingsWindow window, Area page)
     {
         page.Text("firstPlaySide", Style.Body).FromLeft(inside, 60, 900);
-        var pair = page.Add<ToggleGroup>("Side").At(inside, 100, 944, 168);
-        window.controls.rightSide = pair.Area.RoadSide(pair, "sideRight", "sideRightWhere", isLeft: false).At(0, 0, 460, 168);
-        window.controls.leftSide = pair.Area.RoadSide(pair, "sideLeft", "sideLeftWhere", isLeft: true).At(484, 0, 460, 168)
-            .Bind(PropertyKeys.InvertCamera.Key, PropertyKeys.InvertCamera.Default);
+        var sides = page.BothSides(inside, 100);
+        (window.controls.rightSide, window.controls.leftSide) = (sides.choices[0], sides.choices[1]);
         var units = page.Line("settingSpeed", Icons.Speed, 0).SpeedUnits();
         (window.controls.kmh, window.controls.mhp) = (units.choices[0], units.choices[1]);
         window.controls.rightSide.Below = window.controls.leftSide.Below = units.choices[0]; // the list of pages lies nearer

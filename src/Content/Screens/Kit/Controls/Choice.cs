@@ -39,7 +39,7 @@ public sealed class ChoiceGroup : ToggleGroup, IContentContainer<int>, IContentU
 {
     private Action<bool>? isSecondChanged;
 
-    public Choice[] choices = [];
+    public Toggle[] choices = [];
 
     int IContentContainer<int>.Content
     {
