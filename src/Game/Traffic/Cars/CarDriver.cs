@@ -149,7 +149,7 @@ internal sealed class CarDriver(TrafficCarBehaviour car, CarWay way, CarSight si
 
         if (car.ObstacleDetected)
         {
-            bool isPlayer = car.ObstacleRigidbody != null && car.ObstacleRigidbody == his.PlayerBody;
+            bool isPlayer = his.IsBefore(car);
             float rest = !isPlayer ? toCars : manners.IsBackedUpTo(his) ? toBackingPlayer : PlayerManners.IsParking(his) ? toParkingPlayer : toPlayer;
             if (speed < standing && sight.Gap < rest + patience)
                 return -1;

@@ -84,7 +84,7 @@ internal sealed class NoseToNose(TrafficCarBehaviour car)
         bool isStopped = car is { ObstacleDetected: true, CurrentVelocity: < standing } && gap < near;
         bool isAsked = isStopped && IsAskedByNext();
         bool isHeld = isAsked || isStopped && (settled == null || needsRoom || isBackedUpTo);
-        bool isPlayer = isHeld && car.ObstacleRigidbody != null && car.ObstacleRigidbody == now.PlayerBody;
+        bool isPlayer = isHeld && now.IsBefore(car);
         if (isPlayer && (isBackedUpTo || now.PlayerHoots && (PlayerManners.IsParking(now) || StandsAcross(now))))
             waited = patience;
         else if (isPlayer && (needsRoom || StandsAcross(now)))

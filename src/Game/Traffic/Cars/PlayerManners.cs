@@ -106,7 +106,7 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     /// <param name="left">Metres to where the car would stand before the player.</param>
     public void React(TrafficMoment now, float left)
     {
-        bool isPlayer = car.ObstacleDetected && now.PlayerBody != null && car.ObstacleRigidbody == now.PlayerBody;
+        bool isPlayer = now.IsBefore(car);
         if (isPlayer && lastSeen != now.PlayerBody)
             WarnWrongWay(now);
 

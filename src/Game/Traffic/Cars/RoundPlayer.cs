@@ -59,8 +59,7 @@ internal sealed class RoundPlayer(TrafficCarBehaviour car, CarWay way)
             return;
         }
 
-        bool isHeld = car.ObstacleDetected && car.ObstacleRigidbody != null && car.ObstacleRigidbody == now.PlayerBody
-            && now.PlayerVelocity.Length() < standing;
+        bool isHeld = now.IsBefore(car) && now.PlayerVelocity.Length() < standing;
         waited = isHeld ? waited + Clock.Delta : 0;
         if (IsTooNear)
             madeRoomFor = now.PlayerPlace;

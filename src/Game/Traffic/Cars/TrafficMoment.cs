@@ -86,6 +86,9 @@ internal sealed class TrafficMoment
         return his;
     }
 
+    /// <summary>His vehicle is the next thing that the car has before it.</summary>
+    public bool IsBefore(TrafficCarBehaviour car) => car.ObstacleDetected && PlayerBody != null && car.ObstacleRigidbody == PlayerBody;
+
     /// <summary>His vehicle, or one of its trailers.</summary>
     public bool IsPlayer(Body body)
     {
