@@ -66,13 +66,11 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
         base.OnWillShow();
         owned.animate = false;
         owned.Count = Core.Store.GetCurrencyCount();
-        rest.SetText(HasAllGold ? "gameCompletedText" : "moreAllText");
+        bool isAllGold = MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson || pack.IsTutorial)
+            .All(LevelScoreDataManager.Instance.IsAllGold);
+        rest.SetText(isAllGold ? "gameCompletedText" : "moreAllText");
         Choose(Promoted.All.All(thing => Core.Store.IsItemPurchased(thing.Item)));
     }
-
-    private static bool HasAllGold => MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson || pack.IsTutorial)
-        .All(pack => LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, GameplaySettings.Difficulty.Value ?? "")
-            .TrueForAll(score => score.LevelState == LevelState.Gold));
 
     private void Choose(bool hasAll)
     {

@@ -23,14 +23,9 @@ internal sealed class ContinueSearch(TrackLastUnlockedCarAndScenery last, IReadO
         if (latest != null && FindFrom(latest) is { } next)
             return next;
 
-        var unfinished = packs.FirstOrDefault(pack => pack.VehicleTypeAllowed == type && IsPlayable(pack) && !IsFinished(pack));
+        var unfinished = packs.FirstOrDefault(pack => pack.VehicleTypeAllowed == type && IsPlayable(pack) && !LevelScoreDataManager.Instance.IsAllGold(pack));
         return unfinished == null ? null : FindFrom(unfinished);
     }
-
-    /// <summary>Won with three stars all over. A pack without results is not finished.</summary>
-    private static bool IsFinished(MissionPack pack) =>
-        LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, Difficulty) is { Count: > 0 } scores
-        && scores.TrueForAll(score => score.LevelState == LevelState.Gold);
 
     private static bool IsPlayable(MissionPack pack) => pack.IsAvailableLesson && !pack.IsLocked;
 
