@@ -69,10 +69,16 @@ public sealed class CoinWaysWindow : StandardWindow
     [Callable]
     public void EnterCode() => PluginManager.GetRewardForCode();
 
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Listen(() => Core.Store.CurrencyCountChanged += HandleCurrency, () => Core.Store?.CurrencyCountChanged -= HandleCurrency);
+        Listen(() => ApplicationInitialization.Refresh += RefreshShown, () => ApplicationInitialization.Refresh -= RefreshShown); // prices may be others
+    }
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        Listen(true);
         Refresh();
     }
 
@@ -83,30 +89,13 @@ public sealed class CoinWaysWindow : StandardWindow
         Refresh();
     }
 
-    protected override void OnWillHide()
+    private void HandleCurrency(string currency, long count) => RefreshShown();
+
+    private void RefreshShown()
     {
-        Listen(false);
-        base.OnWillHide();
+        if (IsVisible)
+            Refresh();
     }
-
-    protected override void Destroyed()
-    {
-        Listen(false);
-        base.Destroyed();
-    }
-
-    private void Listen(bool on)
-    {
-        Core.Store?.CurrencyCountChanged -= HandleCurrency;
-        ApplicationInitialization.Refresh -= Refresh;
-        if (!on)
-            return;
-
-        Core.Store?.CurrencyCountChanged += HandleCurrency;
-        ApplicationInitialization.Refresh += Refresh; // prices may be others
-    }
-
-    private void HandleCurrency(string currency, long count) => Refresh();
 
     private void Refresh()
     {
