@@ -15,7 +15,7 @@ public sealed class LeftLevels
     [Fact]
     public void LeaveMemory()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        using var game = Open();
         WaitForMenu(game);
         var levels = Enumerable.Range(0, 4).Select(_ => Visit(game)).ToList();
         GC.Collect();
@@ -29,9 +29,8 @@ public sealed class LeftLevels
     [Fact]
     public void WaitForWhoHasLeftWhileTheyLoaded()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level02" }) });
-        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.LoadingLevel, limit: 30));
-        game.Input.Focus(false);
+        using var game = Open("DrivingLicense/level02");
+        LeaveWhileItLoads(game);
         game.WaitForWindow(WindowKeys.Pause);
         Assert.Equal((GameState.Playing, 0), (GameManager.Instance!.GameState, GameManager.Instance.ElapsedTime));
         Assert.Empty(game.Errors);
@@ -41,7 +40,7 @@ public sealed class LeftLevels
     [Fact]
     public void BeginOnceHoweverOftenTheyAreWished()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+        using var game = Open();
         WaitForMenu(game);
         GameplaySettings.Choose("Halvesk_Car", "level01");
         LevelLoader.LoadLevel();
@@ -55,9 +54,8 @@ public sealed class LeftLevels
     [Fact]
     public void RestUntilHeDrivesAlsoWhenAPageIsReadFirst()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level03" }) });
-        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.LoadingLevel, limit: 30));
-        game.Input.Focus(false);
+        using var game = Open("DrivingLicense/level03");
+        LeaveWhileItLoads(game);
         game.WaitForWindow("Tutorial_3");
         game.Input.Focus(true);
         game.Input.Tap(Keys.Escape);
@@ -73,7 +71,7 @@ public sealed class LeftLevels
     [Fact]
     public void WaitForWhoLeavesAsThePauseCloses()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level02" }) });
+        using var game = Open("DrivingLicense/level02");
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing, ElapsedTime: > 1 }, limit: 30));
         game.Input.Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.Pause);
@@ -87,6 +85,15 @@ public sealed class LeftLevels
         game.StepSeconds(5);
         Assert.Equal((null, 1), (Core.UI.GetCurrentFocusedWindow()?.Key, Clock.Scale));
         Assert.Empty(game.Errors);
+    }
+
+    private static HeadlessHost Open(string? mission = null) =>
+        new(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = mission }) });
+
+    private static void LeaveWhileItLoads(HeadlessHost game)
+    {
+        Assert.True(game.StepUntil(() => GameManager.Instance?.GameState == GameState.LoadingLevel, limit: 30));
+        game.Input.Focus(false);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)] // else its values would keep the level

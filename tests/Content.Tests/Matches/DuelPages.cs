@@ -204,20 +204,8 @@ public sealed class DuelPages : IDisposable
     [Fact]
     public void WhoAcceptsAChallengeWaitsUntilItBegins()
     {
-        run.Service.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
-        run.Service.Ask("Ida", MatchRoads.InitBattle, new BattleQuestion { entry = "i", category = DuelRun.Stake, opponents = [OBRINRequests.playerID] });
-        var friends = Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow");
-        Assert.True(run.Game.StepUntil(() => FriendList.Challenger != null, limit: 5));
-        run.Service.IsSlow = static address => address.EndsWith(MatchRoads.PlayBattle.Path, StringComparison.Ordinal);
-        friends.AcceptChallenge();
-        run.Game.StepSeconds(1);
-        run.Game.Input.Tap(Keys.Escape);
-        run.Game.StepSeconds(1);
-        Assert.True(friends.IsVisible);
-        run.Service.IsSlow = null;
-        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
-        Assert.False(Core.Activity.IsEntered);
-        Assert.Empty(run.Game.Errors);
+        var friends = BeChallenged();
+        AssertHeld(friends, friends.AcceptChallenge, () => run.Game.Input.Tap(Keys.Escape));
     }
 
     /// <summary>The coins above the page led to another drive, and he was taken out of it.</summary>
@@ -229,26 +217,14 @@ public sealed class DuelPages : IDisposable
         Press(Keys.Enter, "DrawingOpponentWindow");
         var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
         Assert.True(run.Game.StepUntil(() => window.stage == DrawingOpponentWindowControl.Stage.Found, limit: 10));
-        run.Service.IsSlow = static address => address.EndsWith(MatchRoads.PlayBattle.Path, StringComparison.Ordinal);
-        window.GoOn();
-        run.Game.StepSeconds(1);
-        run.Game.Input.Click(Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.openStoreButton!.Object);
-        run.Game.StepSeconds(1);
-        Assert.True(window.IsVisible);
-        run.Service.IsSlow = null;
-        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
-        Assert.False(Core.Activity.IsEntered);
-        Assert.Empty(run.Game.Errors);
+        AssertHeld(window, window.GoOn, () => run.Game.Input.Click(Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.openStoreButton!.Object));
     }
 
     /// <summary>He read that the duel was over.</summary>
     [Fact]
     public void WhoCannotPayForAChallengeReadsSo()
     {
-        run.Service.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
-        run.Service.Ask("Ida", MatchRoads.InitBattle, new BattleQuestion { entry = "i", category = DuelRun.Stake, opponents = [OBRINRequests.playerID] });
-        var friends = Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow");
-        Assert.True(run.Game.StepUntil(() => FriendList.Challenger != null, limit: 5));
+        var friends = BeChallenged();
         Core.Store.SetCurrencyCount(1);
         friends.AcceptChallenge();
         run.Game.StepSeconds(1);
@@ -527,6 +503,31 @@ public sealed class DuelPages : IDisposable
         Assert.True(run.Game.StepUntil(() => rankings.connectionError!.Active, limit: 60));
         run.Service.Reach(true);
         Assert.True(run.Game.StepUntil(() => !rankings.connectionError!.Active && career.GetEntryAtIndex(0) != null, limit: 30));
+    }
+
+    /// <summary>By a friend who has driven already.</summary>
+    private ChallengeFriendsWindowControl BeChallenged()
+    {
+        run.Service.Ask("Ida", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+        run.Service.Ask("Ida", MatchRoads.InitBattle, new BattleQuestion { entry = "i", category = DuelRun.Stake, opponents = [OBRINRequests.playerID] });
+        var friends = Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow");
+        Assert.True(run.Game.StepUntil(() => FriendList.Challenger != null, limit: 5));
+        return friends;
+    }
+
+    /// <summary>The service takes its time to begin the duel, and the player tries to go elsewhere.</summary>
+    private void AssertHeld(Window page, Action begin, Action leave)
+    {
+        run.Service.IsSlow = static address => address.EndsWith(MatchRoads.PlayBattle.Path, StringComparison.Ordinal);
+        begin();
+        run.Game.StepSeconds(1);
+        leave();
+        run.Game.StepSeconds(1);
+        Assert.True(page.IsVisible);
+        run.Service.IsSlow = null;
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(run.Game.Errors);
     }
 
     /// <summary>The service goes while its page is open.</summary>

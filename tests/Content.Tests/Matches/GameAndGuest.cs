@@ -200,7 +200,7 @@ public sealed class GameAndGuest : IDisposable
         var driven = new HashSet<TrafficCarBehaviour>();
         for (float seconds = 0; driven.Count == 0; seconds += game.FrameTime)
         {
-            StepWhileHeStands(stranger, view, place, turn);
+            StepWith(stranger, view, place, turn);
             Assert.True(seconds < 120, "They wait for ever.");
             if (seconds > 30)
             {
@@ -237,7 +237,7 @@ public sealed class GameAndGuest : IDisposable
         float nearest = float.MaxValue;
         for (float seconds = 0; Way(car) < toStranger + past; seconds += game.FrameTime)
         {
-            StepWhileHeStands(stranger, view, place, turn);
+            StepWith(stranger, view, place, turn);
             foreach (var other in traffic.activeTrafficCars.Where(other => other != car && LaneOf(other).Transform.Parent == lane.Transform.Parent).ToArray())
                 traffic.DisableVehicle(other, true); // it would wait for whoever comes towards it
 
@@ -267,17 +267,8 @@ public sealed class GameAndGuest : IDisposable
         var (place, ahead) = (person.PedestrianPosition, person.Forward);
         var (start, turn) = (place - ahead * (speed * 2), Maths.LookAlong(ahead));
         stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), start, turn, view);
-        var writer = new WireWriter();
         for (float seconds = 0; seconds < 3; seconds += game.FrameTime)
-        {
-            writer.Clear().Float(Networking.timestamp);
-            writer.Vector(place + ahead * (speed * (seconds - 2)));
-            writer.Turn(turn);
-            writer.Vector(ahead * speed);
-            writer.Vector(Vector3.Zero);
-            stranger.SendState(view, 10, writer.Content);
-            Step();
-        }
+            StepWith(stranger, view, place + ahead * (speed * (seconds - 2)), turn, ahead * speed);
 
         Assert.Equal(falls, person.Crashed);
         Assert.Empty(game.Errors);
@@ -538,13 +529,14 @@ public sealed class GameAndGuest : IDisposable
         Assert.True(MultiplayerModule.MayComeBack);
     }
 
-    private void StepWhileHeStands(RoomClient stranger, int view, Vector3 place, Quaternion turn)
+    /// <summary>He tells where his car is.</summary>
+    private void StepWith(RoomClient stranger, int view, Vector3 place, Quaternion turn, Vector3 velocity = default)
     {
         var writer = new WireWriter();
         writer.Float(Networking.timestamp);
         writer.Vector(place);
         writer.Turn(turn);
-        writer.Vector(Vector3.Zero);
+        writer.Vector(velocity);
         writer.Vector(Vector3.Zero);
         stranger.SendState(view, 10, writer.Content);
         Step();

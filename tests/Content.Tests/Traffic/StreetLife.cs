@@ -258,17 +258,23 @@ public sealed class StreetLife
             run.Traffic.trafficGroups[car.Route[0].groupId].points[^1].cachedGlobalPosition - car.CarPosition, car.Transform.Forward);
     }
 
+    /// <summary>The player, and a lane that ends at lights.</summary>
+    private static (Vehicle Player, TrafficLineGroup Lane, Vector3 End, Vector3 Ahead) AtLights(TrafficRun run)
+    {
+        var player = GameManager.Instance!.Vehicle!;
+        player.Rigidbody.IsKinematic = false;
+        var lane = run.Traffic.trafficGroups.Find(lane => lane.GUID == "r23.B0")!;
+        var (last, end) = (lane.points[^2].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
+        return (player, lane, end, Vector3.Normalize(end - last));
+    }
+
     /// <summary>He may only wait for his light; who stands there for longer closed the lane. They wait for theirs beside him.</summary>
     [Fact]
     public void WhoeverParksAtTheKerbBeforeACrossingIsPassed()
     {
         const float toCrossing = 10, toKerb = 1, longestRed = 32;
         using var run = new TrafficRun("Halvesk", cars: 90);
-        var player = GameManager.Instance!.Vehicle!;
-        player.Rigidbody.IsKinematic = false;
-        var lane = run.Traffic.trafficGroups.Find(lane => lane.GUID == "r23.B0")!;
-        var (last, end) = (lane.points[^2].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
-        var ahead = Vector3.Normalize(end - last);
+        var (player, lane, end, ahead) = AtLights(run);
         var place = end - ahead * toCrossing + Vector3.Cross(Vector3.UnitY, ahead) * toKerb;
         player.JumpTo(place, Maths.LookAlong(ahead));
         double start = Clock.Now;
@@ -289,11 +295,7 @@ public sealed class StreetLife
     public void APlayerWhoStandsOnACrosswalkHoldsUpOnlyThoseBehindHim()
     {
         using var run = new TrafficRun("Halvesk", cars: 90);
-        var player = GameManager.Instance!.Vehicle!;
-        player.Rigidbody.IsKinematic = false;
-        var lane = run.Traffic.trafficGroups.Find(lane => lane.GUID == "r23.B0")!;
-        var (last, end) = (lane.points[^2].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
-        var ahead = Vector3.Normalize(end - last);
+        var (player, lane, end, ahead) = AtLights(run);
         player.JumpTo(end - ahead * 3, Maths.LookAlong(Vector3.Cross(Vector3.UnitY, ahead)));
         run.Game.StepSeconds(30);
         var driven = new HashSet<TrafficCarBehaviour>();
