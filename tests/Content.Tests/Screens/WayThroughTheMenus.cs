@@ -56,6 +56,16 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void TheMenuCanBeEnteredWhereItStands()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        CommonCommands.SwitchState(StateKeys.Menu);
+        Assert.True(game.StepUntil(() => Core.States.IsSwitchingState, limit: 5));
+        game.WaitForWindow(WindowKeys.MainMenu, limit: 20);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>For whoever wants no menu before the first drive.</summary>
     [Fact]
     public void OneCommandLeadsANewPlayerIntoTheFirstLesson()

@@ -126,10 +126,8 @@ public class MenuState : State
             return;
         }
 
-        // The main menu hides the loading window when it stands.
-        if (Show(WindowKeys.MainMenu) == null)
-            Core.UI.DefinedWindows.LoadingWindow.Hide();
-
+        Show(WindowKeys.MainMenu);
+        Core.UI.DefinedWindows.LoadingWindow.Hide(); // the menu does so only when it did not stand already
         SwitchCameras(menu: true);
         if (showDuels)
             Show(WindowKeys.Duels); // the way back from there leads to the main menu
@@ -156,12 +154,7 @@ public class MenuState : State
         MultiplayerModule.ConnectAgain();
     }
 
-    private static IWindow? Show(string window)
-    {
-        var found = Core.UI.GetWindow(window);
-        found?.ShowWithoutTransition();
-        return found;
-    }
+    private static void Show(string window) => Core.UI.GetWindow(window)?.ShowWithoutTransition();
 
     /// <summary>The garage's own camera is switched on by the garage.</summary>
     private static void SwitchCameras(bool menu) => GarageManager.Instance?.SwitchGarageCameras(menu, false);
