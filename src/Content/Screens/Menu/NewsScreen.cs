@@ -6,16 +6,23 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Menu;
 
-/// <summary>What a new version brings, once, for whoever knows the one before. The next version takes another key and other lines.</summary>
+/// <summary>
+/// What the present version brings, once, for whoever knows the one before. Whoever releases the next one writes its lines here, as texts with new
+/// keys: by these the game knows that they are news.
+/// </summary>
 internal static class NewsScreen
 {
-    private const string key = "News02";
     private const float width = 1000, height = 560, side = 48, pitch = 92;
 
-    public static void Build(SceneObject root) => root.Window<UpdatePopupWindow>(key, WindowGroups.Menu, (window, page) =>
+    private static (Outline Icon, string Text)[] News =>
+        [(Icons.Car, "newsCabins"), (Icons.Multiplayer, "newsLateFriends"), (Icons.Lesson, "newsTraffic")];
+
+    private static string Key => "News " + string.Join(' ', News.Select(line => line.Text));
+
+    public static void Build(SceneObject root) => root.Window<UpdatePopupWindow>(Key, WindowGroups.Menu, (window, page) =>
     {
         window.showOnlyOnce = true;
-        (Outline Icon, string Text)[] news = [(Icons.Car, "newsOffers"), (Icons.Duel, "newsDuels"), (Icons.Lesson, "newsMissions")];
+        var news = News;
         var panel = page.Popup(width, height);
         panel.Text("newsTitle", Style.PopupTitle).Capitals().FromLeft(side, 76, width - 2 * side);
         for (int i = 0; i < news.Length; i++)
@@ -27,6 +34,6 @@ internal static class NewsScreen
         }
 
         panel.Row(0, TextAlign.Right).At(side, height - 128, width - 2 * side, 88)
-            .MainButton("ok").Key(Shortcut.Confirm).Wish(height: 88, least: 300).Closes(key);
+            .MainButton("ok").Key(Shortcut.Confirm).Wish(height: 88, least: 300).Closes(Key);
     });
 }
