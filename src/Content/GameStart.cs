@@ -129,7 +129,7 @@ public static class GameStart
                 Greeting.Open,
                 BackKey.Open,
                 SavingMark.Open,
-                LossNotice.Open,
+                MenuNewsList.Open,
                 FullScreenSwitch.Restore
             ];
             if (choice.IsTrial)

@@ -1,22 +1,15 @@
-using Velmorin.Hosting;
-using VirovovIror.States;
-
 namespace Kerbline.Content.Player;
 
-/// <summary>Tells a player in his menu that his saved game was damaged, what he has now, and where there may be more.</summary>
+/// <summary>Tells a player that his saved game was damaged, what he has now, and where there may be more.</summary>
 internal static class LossNotice
 {
-    /// <summary>Once the game has started.</summary>
-    public static void Open()
+    public static bool IsDue => Prefs.Loss != PrefsLoss.Nothing && !isTold.Value;
+
+    public static void Show()
     {
-        if (Prefs.Loss != PrefsLoss.Nothing)
-            Core.BehaviourHost.StartTask(Tell(Prefs.Loss == PrefsLoss.LastPlay ? "lossLastPlay" : "lossEverything"));
+        isTold.Value = true;
+        Core.UI.DefinedWindows.MessageDialog.Show("lossTitle", Prefs.Loss == PrefsLoss.LastPlay ? "lossLastPlay" : "lossEverything", ["ok"]);
     }
 
-    private static IEnumerator<Wait> Tell(string textKey)
-    {
-        yield return Wait.Until(static () => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu });
-        yield return Wait.RealSeconds(1); // the menu moves in
-        Core.UI.DefinedWindows.MessageDialog.Show("lossTitle", textKey, ["ok"]);
-    }
+    private static readonly PerRun<bool> isTold = new();
 }

@@ -21,8 +21,7 @@ internal sealed class OwnThings : IOwnThings
 
     public bool AreWelcome => hasDriven = hasDriven || ErrandsPassed >= errandsFirst;
 
-    public bool IsMenuOpen =>
-        Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu } && Core.UI.GetCurrentFocusedWindow() is { Key: WindowKeys.MainMenu, IsEnabled: true };
+    public bool IsMenuOpen => MenuRow.IsFree && Core.UI.GetCurrentFocusedWindow() is { Key: WindowKeys.MainMenu, IsEnabled: true };
 
     public bool Knows(string id) => Promoted.All.Any(thing => thing.Item == id);
 

@@ -66,14 +66,21 @@ public sealed class DuelPages : IDisposable
     }
 
     [Fact]
-    public void TheMenuCelebratesANewRank()
+    public void TheMenuTellsOneThingAfterTheOther()
     {
+        string news = Core.UI.GetWindow<UpdatePopupWindow>()!.Key;
+        Prefs.Delete(news + "_SHOWN"); // he knows an older version
+        Core.Data.GetProperty("lastMultiplayerMap", "", Persistence.CloudName).Value = "Elsewhere";
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Press(Keys.Escape, news);
         Press(Keys.Escape, "DailyBonus");
         Press(Keys.Escape, "LevelUpWindow");
         long purse = DuelRun.Coins;
         Press(Keys.Enter, WindowKeys.MainMenu);
         Assert.Equal(purse + 10, DuelRun.Coins);
+        run.Game.StepSeconds(1);
+        Press(Keys.Escape, WindowKeys.Quit); // the new town waits until he comes again
+        Press(Keys.Enter, WindowKeys.MainMenu);
         Assert.Empty(run.Game.Errors);
     }
 

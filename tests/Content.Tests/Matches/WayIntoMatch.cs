@@ -36,7 +36,7 @@ public sealed class WayIntoMatch
         var game = run.Game;
         PropertyKeys.IsFirstPlay.Value = false;
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
-        var told = Core.Data.GetProperty("lastMultiplayerMap", "", Persistence.CloudName);
+        var told = Core.Data.GetProperty("lastMultiplayerMap", "empty", Persistence.CloudName);
         foreach (string? known in (string?[])[null, null, "a town of last week", null])
         {
             told.Value = known ?? told.Value;

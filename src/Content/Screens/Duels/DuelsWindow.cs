@@ -169,7 +169,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         base.Initialize();
         FriendList.Changed += ShowDoors;
         GiftManager.GiftRecieved += HandleGift;
-        RewardManager.Changed += ShowNews;
+        RewardManager.Changed += HandleRewards;
         LeagueDrive.Reported += HandleReported;
         LeagueDrive.Missed += ShowRankings;
         Duel.Waiting += HandleDuel;
@@ -181,7 +181,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     {
         FriendList.Changed -= ShowDoors;
         GiftManager.GiftRecieved -= HandleGift;
-        RewardManager.Changed -= ShowNews;
+        RewardManager.Changed -= HandleRewards;
         LeagueDrive.Reported -= HandleReported;
         LeagueDrive.Missed -= ShowRankings;
         Duel.Waiting -= HandleDuel;
@@ -207,23 +207,10 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
         base.OnHidden();
     }
 
-    protected override void OnShown()
+    private void HandleRewards()
     {
-        base.OnShown();
-        ShowNews();
-    }
-
-    /// <summary>What past weeks and new ranks have brought.</summary>
-    private void ShowNews()
-    {
-        bool isPassedBy = ScreenControl.GetWindow<IDrawingOpponentWindow>() is { IsRegisteredInShowQueue: true }; // the result of a duel comes first
-        if (!IsVisible || !IsFocused || isPassedBy)
-            return;
-
-        if (LevelUpManager.IsCollectedLevelUpAvailable())
-            Betting.ShowLevelUpPopup();
-        else
-            Betting.CheckRewards();
+        if (IsFocused)
+            MenuRow.ComeAgain();
     }
 
     /// <summary>Stakes are earned, not bought.</summary>

@@ -72,7 +72,6 @@ public sealed class MainMenuWindow : NewMenuWindow
     {
         base.Initialize();
         Bonus?.DueChanged += ShowBonus;
-        Bonus?.Hidden += ShowNewRank;
         Calendar?.Hidden += ShowBonus;
         Core.Store.ItemPurchaseSuccess += ShowGain;
         FriendList.Changed += ShowDuels;
@@ -85,7 +84,6 @@ public sealed class MainMenuWindow : NewMenuWindow
     protected override void Destroyed()
     {
         Bonus?.DueChanged -= ShowBonus;
-        Bonus?.Hidden -= ShowNewRank;
         Calendar?.Hidden -= ShowBonus;
         Core.Store?.ItemPurchaseSuccess -= ShowGain;
         FriendList.Changed -= ShowDuels;
@@ -140,13 +138,6 @@ public sealed class MainMenuWindow : NewMenuWindow
 
         FindWayOn();
         ShowAll();
-    }
-
-    /// <summary>It waited until today's reward was taken.</summary>
-    private void ShowNewRank()
-    {
-        if (IsVisible)
-            Betting.ShowLevelUpPopup();
     }
 
     private void ShowBonus()

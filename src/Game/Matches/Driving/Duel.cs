@@ -49,14 +49,8 @@ public static class Duel
     public static float? PointsWithoutEnd(Battle battle) =>
         unanswered.Value.FirstOrDefault(known => known.Value.Battle == battle).Key is { } entry && unfinished.Value.TryGetValue(entry, out var part) ? part.Score : null;
 
-    /// <summary>
-    /// The menu stands, and no level is about to take its place, so news about duels do not disturb a drive, nor go with the menu. They lie over
-    /// no question either: its answer would be taken for theirs. Below a clip or another page that covers the game they would have the keys unseen.
-    /// </summary>
-    public static bool CanShowResult =>
-        !TarvoAsyncMultiplayerManager.IsChallengeRunning && Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu }
-        && Core.UI.DefinedWindows.LoadingWindow is { IsHidden: true, IsRegisteredInShowQueue: false }
-        && !Core.Activity.IsEntered && Core.UI.GetCurrentFocusedWindow() is not ModalWindow;
+    /// <summary>News about duels disturb no drive, and nothing else that the player is reading or answering.</summary>
+    public static bool CanShowResult => MenuRow.IsFree;
 
     /// <summary>The player has arrived, the other one still drives. Without a score: he has given up, and nobody keeps him waiting.</summary>
     public static event Action<Battle>? Waiting { add => waiting.Value += value; remove => waiting.Value -= value; }

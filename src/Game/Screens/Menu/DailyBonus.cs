@@ -195,13 +195,7 @@ public class DailyBonus : ModalWindow
     private void HandleApplicationPause(bool paused)
     {
         if (!paused)
-            Core.BehaviourHost.StartTask(RequestServerTime(OfferInMenu));
-    }
-
-    private void OfferInMenu()
-    {
-        if (MenuWindow.IsFirstMapUnlocked() && Core.UI.GetWindows<MenuWindow>().Exists(menu => menu.IsInFront))
-            ShowDailyBonus();
+            Core.BehaviourHost.StartTask(RequestServerTime(MenuRow.ComeAgain));
     }
 
     private static void WaitForNextDay(DateTime now)

@@ -3,6 +3,7 @@ using NewGarage;
 using OBRIN;
 using TarvoStore;
 using Velmorin;
+using Velmorin.Data;
 using Velmorin.Data.Preferences;
 using Velmorin.Events;
 using Velmorin.UI;
@@ -17,6 +18,10 @@ public class MenuWindow : StandardWindow
 {
     private const string emptyMap = "empty";
 
+    /// <summary>Where the last weekly match is played of which the player was told.</summary>
+    private static readonly PropertyKey<string> lastMap = new("lastMultiplayerMap", Persistence.CloudName, emptyMap);
+    private static readonly PropertyKey<int> enterCount = new("mainMenuCount", Persistence.LocalName, 0);
+
     /// <summary>Seconds in which the player finds his way first.</summary>
     private const float offerDelay = 2;
 
@@ -30,10 +35,7 @@ public class MenuWindow : StandardWindow
     /// <summary>The first runs once; after it the second comes again and again.</summary>
     public LimitedTimeButton? welcomeOffer, specialOffer;
 
-    private SmartProperty<string> lastMap = null!;
-    private FrameTask? offerStart, newsStart;
-
-    protected SmartProperty<int> enterCount { get; private set; } = null!;
+    private FrameTask? offerStart;
 
     /// <summary>The garage opens without the plain ground before it.</summary>
     protected bool showBackground { get; set; } = true;
@@ -42,8 +44,8 @@ public class MenuWindow : StandardWindow
     [Copied(false)]
     public bool showFade { get; set; }
 
-    /// <summary>Nothing lies over the menu, and nobody has asked for another page yet.</summary>
-    internal bool IsInFront => IsFocused && IsEnabled && !Core.Activity.IsEntered && ParentHierarchy is { CommandWorker.IsBusy: false };
+    /// <summary>Players meet in another place this week than the player knows.</summary>
+    public static bool IsMapNew => MultiplayerModule.IsOBRINInitialized() && WeeklyMap is { } map && map != lastMap.Value;
 
     private static bool isFirst => PropertyKeys.IsFirstPlay.Value;
 
@@ -53,6 +55,15 @@ public class MenuWindow : StandardWindow
     public static bool IsFirstMapUnlocked() =>
         Core.GetModule<ExperienceModule>()?.GetCurrentLevel() > 0
         || Core.Store.IsItemPurchased(StoreKeys.Deluxe) || Core.Store.IsItemPurchased(StoreKeys.AllSceneries);
+
+    /// <summary>Once for each new place of the weekly match. The first menu after the installation only remembers it.</summary>
+    public static void TellNewMap()
+    {
+        bool knowsNone = lastMap.Value == emptyMap;
+        lastMap.Value = WeeklyMap ?? emptyMap;
+        if (!knowsNone && IsFirstMapUnlocked())
+            Core.UI.ShowWindow(WindowKeys.NewTown);
+    }
 
     [Callable]
     public virtual void OpenNormalMode()
@@ -102,10 +113,6 @@ public class MenuWindow : StandardWindow
     {
         if (isFirst)
             TrackingScenarioController.Reach(TrackingScenarioController.ParameterType.START);
-
-        enterCount = Core.Data.GetProperty("mainMenuCount", 0, Persistence.LocalName);
-        string knownMap = (MultiplayerModule.IsOBRINInitialized() ? WeeklyMap : null) ?? emptyMap;
-        lastMap = Core.Data.GetProperty("lastMultiplayerMap", knownMap, Persistence.CloudName);
     }
 
     protected override void OnWillShow()
@@ -116,7 +123,9 @@ public class MenuWindow : StandardWindow
 
         twButton?.Active = false;
         fbButton?.Active = !Core.Plugins.Config.IsInReview() && SocialIncentive.Facebook.IsIncentiveAvailable;
-        enterCount.Value++;
+        if (++enterCount.Value == 1 || !IsFirstMapUnlocked())
+            Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(false); // to a new player nothing is news
+
         TakeRemoteUnlocks();
     }
 
@@ -125,14 +134,15 @@ public class MenuWindow : StandardWindow
         GarageManager.Instance?.SwitchGarageCameras(true, false);
         showFade = false;
         StartAnOffer();
-        if (!OfferDailyBonus())
-            ShowInFront(TellNewMap);
+        if (IsFirstMapUnlocked() && Core.UI.GetWindow<DailyBonus>() is { timeRecived: false } bonus)
+            Core.BehaviourHost.StartTask(bonus.RequestServerTime());
+
+        Core.UI.DefinedWindows.LoadingWindow.Hide();
     }
 
     protected override void OnWillHide()
     {
         offerStart?.Stop();
-        newsStart?.Stop();
         if (showBackground)
             Core.UI.ShowWindow(WindowKeys.Background);
 
@@ -184,45 +194,6 @@ public class MenuWindow : StandardWindow
         offerStart = RunTask(StartLater(next));
     }
 
-    /// <summary>
-    /// The first menu of a run stands before the date is known. Then its button tells of the bonus, which never springs up over what the player is
-    /// about to press; by itself it comes with the next visit, unless he has pressed something meanwhile.
-    /// </summary>
-    protected bool OfferDailyBonus()
-    {
-        if (!IsFirstMapUnlocked() || Core.UI.GetWindow<DailyBonus>() is not { } bonus)
-            return false;
-
-        if (!bonus.timeRecived)
-            Core.BehaviourHost.StartTask(bonus.RequestServerTime());
-
-        if (!bonus.IsNews)
-            return false;
-
-        ShowInFront(() => bonus.ShowDailyBonus());
-        return true;
-    }
-
-    /// <summary>Not below a promotion that covers the menu. Whoever leaves the menu before has it with the next visit.</summary>
-    protected void ShowInFront(Action show) => newsStart = RunTask(WaitAndShow(show));
-
-    /// <summary>Once for each new place of the weekly match. The first menu after the installation only remembers it.</summary>
-    protected void TellNewMap()
-    {
-        if (!MultiplayerModule.IsOBRINInitialized() || WeeklyMap is not { } map)
-            return;
-
-        if (lastMap.Value == emptyMap)
-            lastMap.Value = map;
-
-        if (lastMap.Value == map)
-            return;
-
-        lastMap.Value = map;
-        if (IsFirstMapUnlocked())
-            Core.UI.ShowWindow(WindowKeys.NewTown);
-    }
-
     private static void ChooseLicence() =>
         GameplaySettings.MissionPack.Value = MissionPacksConfigNode.Current.GetMissionPackByName(MissionPacksConfigNode.Licence);
 
@@ -242,17 +213,5 @@ public class MenuWindow : StandardWindow
     {
         yield return Wait.RealSeconds(offerDelay);
         offer.StartOffer();
-    }
-
-    private IEnumerator<Wait> WaitAndShow(Action show)
-    {
-        const float calm = 0.2f; // seconds; a promotion that has just closed may lead the player away from here
-        do
-        {
-            yield return Wait.Until(() => IsInFront);
-            yield return Wait.RealSeconds(calm);
-        }
-        while (!IsInFront);
-        show();
     }
 }

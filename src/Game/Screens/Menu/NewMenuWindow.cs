@@ -115,26 +115,6 @@ public class NewMenuWindow : MenuWindow
         CheckContinueGame();
     }
 
-    protected override void OnShown()
-    {
-        GarageManager.Instance?.SwitchGarageCameras(true, false);
-        showFade = false;
-        if (MenuState.showDuels)
-        {
-            Core.UI.DefinedWindows.LoadingWindow.Hide(); // the result of the duel comes before all offers
-            return;
-        }
-
-        StartAnOffer();
-        bool wasHereBefore = enterCount.Value > 1; // to a new player nothing is news
-        bool isToldNews = Core.UI.GetWindow<UpdatePopupWindow>()?.ShowWindow(wasHereBefore && IsFirstMapUnlocked()) == true;
-        Core.UI.DefinedWindows.LoadingWindow.Hide();
-        if (OfferDailyBonus() || isToldNews)
-            return;
-
-        ShowInFront(LevelUpManager.IsCollectedLevelUpAvailable() ? Betting.ShowLevelUpPopup : TellNewMap);
-    }
-
     protected override void TakeRemoteUnlocks() => Core.GetModule<GameProgress>()?.TakeRemoteUnlocks();
 
     private void HandleEasyMode(bool isEasy)

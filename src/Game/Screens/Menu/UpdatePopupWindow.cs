@@ -2,11 +2,14 @@ using Velmorin.UI;
 
 namespace VirovovIror.UI;
 
-/// <summary>Tells what a new version brings. The main menu offers it each time it is shown.</summary>
+/// <summary>Tells what a new version brings.</summary>
 public class UpdatePopupWindow : ModalWindow
 {
     /// <summary>One offer for each window key, whether or not the player was far enough to see it.</summary>
     public bool showOnlyOnce;
+
+    /// <summary>The player knows an older version, and was not told yet.</summary>
+    public bool IsNews => !showOnlyOnce || Prefs.GetInt(MarkKey, 0) == 0;
 
     private string MarkKey => Key + "_SHOWN";
 

@@ -1,0 +1,32 @@
+using Kerbline.Content.Player;
+using Kerbline.Content.Screens.Duels;
+using OBRIN;
+using VirovovIror.UI;
+
+namespace Kerbline.Content.Screens.Menu;
+
+/// <summary>All that comes to somebody in the menus by itself, the first thing first. What is added gets a line here.</summary>
+internal static class MenuNewsList
+{
+    public static void Open() => MenuRow.Open(
+    [
+        // Before he plays on with what is left.
+        new(null, static () => LossNotice.IsDue, LossNotice.Show),
+
+        // What he has won, where he looks for it.
+        new(typeof(DuelsWindow), LevelUpManager.IsCollectedLevelUpAvailable, Betting.ShowLevelUpPopup),
+        new(typeof(DuelsWindow), static () => RewardManager.Rewards.Count > 0, Betting.CheckRewards),
+
+        // In the main menu: what is different since he was here, today's present, then what he has won, whose coins he may want to spend at once.
+        new(typeof(MenuWindow), static () => News is { IsNews: true }, static () => News?.ShowWindow(IsFirstMapUnlocked: true)),
+        new(typeof(MenuWindow), static () => MenuWindow.IsFirstMapUnlocked() && Bonus is { IsNews: true }, static () => Bonus?.ShowDailyBonus()),
+        new(typeof(MenuWindow), LevelUpManager.IsCollectedLevelUpAvailable, Betting.ShowLevelUpPopup),
+
+        // It leads away from here, and lasts all week.
+        new(typeof(MenuWindow), static () => MenuWindow.IsMapNew, MenuWindow.TellNewMap) { IsAlone = true }
+    ]);
+
+    private static UpdatePopupWindow? News => Core.UI.GetWindow<UpdatePopupWindow>();
+
+    private static DailyBonus? Bonus => Core.UI.GetWindow<DailyBonus>();
+}
