@@ -31,6 +31,25 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["Menu shown", "Menu hidden", "Garage shown", "Garage hidden", "Menu shown"], run.Told);
     }
 
+    /// <summary>The first press meets a screen that is making room already.</summary>
+    [Fact]
+    public void TwoQuickStepsBackLeaveAScreen()
+    {
+        var (menu, settings, keys) = (run.Add<StandardWindow>("menu"), run.Add<StandardWindow>("settings"), run.Add<StandardWindow>("keys"));
+        settings.equalTransitionTime = keys.equalTransitionTime = true;
+        settings.showTransitionTime = keys.showTransitionTime = 0.3f;
+        menu.Show();
+        settings.Show();
+        run.Settle();
+        keys.Show();
+        Assert.True(run.Host.StepUntil(() => settings.IsHiding, limit: 1));
+        Core.UI.HideCurrentFocusedWindow();
+        Assert.True(run.Host.StepUntil(() => keys.IsShowing, limit: 1));
+        Core.UI.HideCurrentFocusedWindow();
+        run.Settle();
+        Assert.Equal("settings", run.Visible);
+    }
+
     [Fact]
     public void ModalWindowLocksAllButWhatLiesAboveIt()
     {

@@ -153,6 +153,13 @@ public abstract class UIElement : Element, IUIElement
             return;
         }
 
+        if (IsHiding && !IsRegisteredInShowQueue)
+        {
+            LogElementEvent("Hide call aborted, because it is hiding."); // waiting in the queue, it would take back the next request to show it
+            args.Terminate();
+            return;
+        }
+
         bool takesOver = IsShowing && CanTakeOver(args);
         if (!args.SkipQueue && !takesOver && ParentHierarchy != null)
         {
