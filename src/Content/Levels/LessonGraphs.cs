@@ -71,6 +71,7 @@ internal static class LessonGraphs
         State("Dry", () => [new SetWeather { customStormSteering = true }]),
         State("Wet", () =>
         [
+            new ConsumeTrigger { triggerName = TutorialTriggers.Wipers }, // he may have tried them on the dry road
             new SetWeather(),
             new StartRain { startRainTime = 0 },
             new ShowInfoPopup { infoMessageKey = "night02Way" },

@@ -95,11 +95,18 @@ public sealed class Lessons
         var (rain, time) = (RainSystem.Instance!, GameStateRecorder.Instance!);
         var place = World.FindAll<SetTriggerOnTriggerEnter>().First(zone => zone.triggerName == "OnTheWay").Transform;
         run.Game.StepSeconds(2);
+        foreach (bool on in new[] { true, false }) // he tries them
+        {
+            PropertyKeys.Wipers.Value = on;
+            run.Game.StepSeconds(0.5f);
+        }
+
         for (int way = 0; way < 2; way++)
         {
             ((Car)GameManager.Instance!.Vehicle!).JumpTo(place.Position, place.Rotation);
             run.Game.StepSeconds(8);
             Assert.True(rain.stormPower > 0);
+            Assert.True(ObejctsReferences.Instance!.Find("Point Wipers")!.Active);
             time.StartRewind();
             time.SetTime(1);
             time.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
