@@ -12,6 +12,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Pickups.Coins;
 using VirovovIror.Scoring;
+using VirovovIror.Statistics;
 using VirovovIror.Traffic;
 using VirovovIror.Tutorial;
 using VirovovIror.UI;
@@ -465,7 +466,7 @@ public sealed class Rewinds
     }
 
     private readonly record struct Moment(
-        float Time, Vector3 Place, float Speed, Vector3 Trailer, float Points, int Gates, int Coins, bool Signals, int Deeds)
+        float Time, Vector3 Place, float Speed, Vector3 Trailer, float Points, int Gates, int Coins, bool Signals, int Deeds, int Way)
     {
         public static Moment Now(GameManager level) => new(
             level.ElapsedTime,
@@ -476,6 +477,7 @@ public sealed class Rewinds
             WaypointManager.Instance!.ActiveWaypointIndex,
             PickupCoinManager.Instance.CurrentlyCollectedCoinsCount,
             PropertyKeys.LeftBlinkers.Value || PropertyKeys.RightBlinkers.Value,
-            ComfortPoints.Instance.Account.Entries.Sum(entry => entry.Count));
+            ComfortPoints.Instance.Account.Entries.Sum(entry => entry.Count),
+            (int)StatisticsManager.Instance.VehicleStatsMeter!.distance);
     }
 }

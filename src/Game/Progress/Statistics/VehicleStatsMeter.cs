@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.Vehicles;
 
@@ -30,6 +31,10 @@ public class VehicleStatsMeter : Behaviour
     public event Action<float>? ReverseDistanceThresholdReached;
 
     public event VehicleCollisionHandler? ObstacleCollision;
+
+    /// <summary>Whole metres, so that not each frame is one to remember.</summary>
+    protected override void Created() => Object.Add<SettingsRecorder>().Remember(
+        () => ((int)distance, (int)distanceReverse, CollisionCount), then => (distance, distanceReverse, CollisionCount) = then);
 
     protected override void Started()
     {
