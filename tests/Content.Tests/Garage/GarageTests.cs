@@ -180,13 +180,12 @@ public sealed class GarageTests : IDisposable
     public void AVehicleCanBeBorrowedForOneMatch()
     {
         Borrow();
-        Assert.Equal(("Zerith", 650 - 5500 / 20), (GameplaySettings.VehicleId.Value, Core.Store.GetCurrencyCount()));
-        Assert.True(RentCar.CarIsRented());
-        Assert.Equal("Torvan_T150", Config.LastSelectedVehicleId);
+        Assert.Equal(650 - 5500 / 20, Core.Store.GetCurrencyCount());
+        Assert.Equal(("Torvan_T150", "Torvan_T150"), (GameplaySettings.VehicleId.Value, Hall.CurrentCarID)); // the menu is no match
 
-        GameplaySettings.VehicleId.Value = "Torvan_T150"; // a mission before the match
         RentCar.TakeAgain();
         Assert.Equal("Zerith", GameplaySettings.VehicleId.Value);
+        Assert.True(RentCar.CarIsRented());
 
         RentCar.CancelRentCar();
         Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);

@@ -105,6 +105,7 @@ public class NewMenuWindow : MenuWindow
     {
         base.OnWillShow();
         MultiplayerModule.LeaveMatch(); // he may come from a car park by way of its garage, and others would go on seeing him there
+        GarageManager.Instance?.ShowChosenVehicle();
         FindWayOn();
     }
 
