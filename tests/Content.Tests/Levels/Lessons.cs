@@ -88,6 +88,30 @@ public sealed class Lessons
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>He wants to do it better, and it was green already.</summary>
+    [Fact]
+    public void WhoeverHasGoneOnRedAndWindsBackFindsTheLightRedAgain()
+    {
+        using var run = new DrivenLevel("DrivingLicense/level02");
+        var (light, time) = (World.Find<TutorialTrafficLight>()!, GameStateRecorder.Instance!);
+        run.Drive(limit: 2);
+        light.TriggerLights();
+        var seen = new List<(bool, bool, bool)>();
+        for (int i = 0; i < 3; i++)
+        {
+            run.Game.StepSeconds(0.8f);
+            seen.Add((light.redLights.Active, light.yellowLights.Active, light.isGreen));
+        }
+
+        Assert.Equal([(true, false, false), (true, true, false), (false, false, true)], seen);
+        time.StartRewind();
+        time.SetTime(1);
+        time.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        run.Game.StepSeconds(3);
+        Assert.Equal((true, false), (light.redLights.Active, light.isGreen));
+        Assert.Empty(run.Errors);
+    }
+
     [Fact]
     public void WhoeverWindsBackToTheDryRoadComesIntoTheRainAgain()
     {

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using VirovovIror.Levels;
 
 namespace VirovovIror.Tutorial;
@@ -8,44 +9,42 @@ public class TutorialTrafficLight : LevelElement
     /// <summary>Seconds before yellow, and again before green.</summary>
     private const float pause = 1;
 
-    private FrameTask? sequence;
+    private const float never = float.PositiveInfinity;
+
+    /// <summary>Level time at which somebody came near.</summary>
+    private float seen = never;
 
     public SceneObject greenLights = null!;
     public SceneObject redLights = null!;
     public SceneObject yellowLights = null!;
 
-    public bool isGreen { get; private set; }
+    public bool isGreen => Waited >= 2 * pause;
 
     /// <summary>Once in a run.</summary>
-    public void TriggerLights() => sequence ??= RunTask(BecomeGreen());
+    public void TriggerLights() => seen = Math.Min(seen, Now);
 
     public void CheckForLights() => TutorialController.Tell(isGreen ? TutorialTriggers.TriggeredGreen : TutorialTriggers.TriggeredRed);
 
     public override void ResetObjectState()
     {
         base.ResetObjectState();
-        sequence?.Stop();
-        sequence = null;
-        Show(red: true, yellow: false, green: false);
+        seen = never;
+        Show();
     }
 
     protected override void Created()
     {
         base.Created();
-        ResetObjectState();
+        Object.Add<SettingsRecorder>().Remember(() => seen, then => seen = then);
+        Show();
     }
 
-    private IEnumerator<Wait> BecomeGreen()
-    {
-        yield return Wait.Seconds(pause);
-        Show(red: true, yellow: true, green: false);
-        yield return Wait.Seconds(pause);
-        Show(red: false, yellow: false, green: true);
-    }
+    protected override void Frame() => Show();
 
-    private void Show(bool red, bool yellow, bool green)
-    {
-        (redLights.Active, yellowLights.Active, greenLights.Active) = (red, yellow, green);
-        isGreen = green;
-    }
+    private static float Now => GameManager.Instance?.ElapsedTime ?? 0;
+
+    private float Waited => Now - seen;
+
+    private void Show() =>
+        (redLights.Active, yellowLights.Active, greenLights.Active) = (!isGreen, !isGreen && Waited >= pause, isGreen);
 }
