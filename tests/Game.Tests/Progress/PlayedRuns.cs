@@ -26,6 +26,8 @@ public sealed class PlayedRuns : IDisposable
             Assert.Equal((1, 1, 3, 0), (totals.runs3Stars, totals.levels3Stars, totals.starCount, totals.levelsGolden));
             End(run, GameResult.Finished, speed: -5);
             End(run, GameResult.Failed, speed: 10);
+            Kept.Stats.LevelsStats.Single().LevelName = "level01"; // as older versions did
+            Kept.SaveStatistics();
         }
 
         using (var run = Start())
@@ -43,6 +45,13 @@ public sealed class PlayedRuns : IDisposable
             End(run, GameResult.Finished, speed: 10, isNew: false);
             Assert.Equal((2, 0, 1), (Kept.Stats.LevelsStats.Count, Kept.Stats.GameStatTotal.starCount, Kept.Stats.GameStatTotal.levelsGolden));
             Assert.Equal(20, MathF.Round(Kept.Stats.VehicleStats.Single().Distance));
+            foreach (string pack in new[] { "Yard_Car", "Field_Car" }) // each has a first mission
+            {
+                run.Play("level01", pack);
+                End(run, GameResult.Finished, speed: 10, isNew: false);
+            }
+
+            Assert.Equal(["Yard_Car/level01", "Yard_Car/level01", "Field_Car/level01"], Kept.Stats.LevelsStats.Select(runs => runs.LevelName));
             Assert.Empty(run.Errors);
         }
     }

@@ -67,7 +67,7 @@ public class StatisticsManager : DocsDataManager
             return;
 
         string vehicle = GameplaySettings.VehicleId.Value ?? "", usual = ItemsGroup<Difficulty>.DefaultID ?? "";
-        string? name = GameplaySettings.Mission.Value?.missionName;
+        string name = $"{GameplaySettings.MissionPack.Value?.PackName}/{GameplaySettings.Mission.Value?.missionName}";
         var known = Stats.LevelsStats.FindAll(runs => runs.VehicleType == vehicle && runs.GameDifficulty == usual);
         var runs = FindRuns(name, level.Difficulty, vehicle);
         var driven = Stats.currentCarStats = FindVehicle(vehicle);
@@ -98,14 +98,20 @@ public class StatisticsManager : DocsDataManager
         SaveStatistics();
     }
 
-    private LevelStatTotals FindRuns(string? name, string difficulty, string vehicle)
+    /// <param name="name">Each pack has a "level01".</param>
+    /// <param name="difficulty">An id.</param>
+    /// <param name="vehicle">An id.</param>
+    private LevelStatTotals FindRuns(string name, string difficulty, string vehicle)
     {
-        var runs = Stats.LevelsStats.Find(runs =>
-            runs.LevelName == name && runs.GameDifficulty == difficulty && runs.VehicleType == vehicle);
+        var runs = Find(name) ?? Find(GameplaySettings.Mission.Value?.missionName); // older records left the pack out
         if (runs == null)
-            Stats.LevelsStats.Add(runs = new() { LevelName = name, GameDifficulty = difficulty, VehicleType = vehicle });
+            Stats.LevelsStats.Add(runs = new() { GameDifficulty = difficulty, VehicleType = vehicle });
 
+        runs.LevelName = name;
         return runs;
+
+        LevelStatTotals? Find(string? known) => Stats.LevelsStats.Find(runs =>
+            runs.LevelName == known && runs.GameDifficulty == difficulty && runs.VehicleType == vehicle);
     }
 
     private VehicleStats FindVehicle(string vehicle)
