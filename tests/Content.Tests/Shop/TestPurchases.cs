@@ -151,6 +151,26 @@ public sealed class TestPurchases : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Its offer stayed open afterwards, and BUY did nothing any more.</summary>
+    [Fact]
+    public void WhoeverBuysCoinsForAVehicleThenBuysIt()
+    {
+        using var game = Start();
+        TrialRules.Current = new TrialRules { End = TrialEnd.Done };
+        CurrencyMenus.OpenCommon("Pelka_S");
+        game.WaitForWindow(CurrencyMenus.CommonNotEnoughCurrencyMenuName);
+        Core.UI.GetWindow<VehicleTooDearView>(CurrencyMenus.CommonNotEnoughCurrencyMenuName)!.GetMinimalCoinPack();
+        foreach (string window in new[] { "PurchaseQuery", "PurchaseSuccess", CurrencyMenus.CommonEnoughCurrencyMenuName })
+        {
+            game.WaitForWindow(window);
+            game.Input.Tap(Keys.Enter);
+        }
+
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.True(Core.Store.IsItemPurchased("vehicle02"));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void AdvertsCanBeBoughtAway()
     {

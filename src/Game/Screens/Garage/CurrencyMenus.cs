@@ -141,6 +141,8 @@ public class CurrencyMenus : Behaviour
 
         if (Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey))
             EnoughCurrencyMenu?.Hide();
+        else if (item != unlockAllInap)
+            return; // the coins for it: a purchase is told after they have come
 
         currentVehicle = null;
         if (item != vehicle.vehicleStoreItemKey)
