@@ -53,12 +53,21 @@ public sealed class Rewards : IDisposable
     }
 
     [Fact]
-    public void ALostRunPaysNothing()
+    public void ALostRunPaysNothingAndStandsAboveNoWin()
     {
-        run.Play();
-        run.Level.PlayEndGameAnimation(GameResult.Failed);
-        run.Levels.WaitFor(GameState.EndGameScreen);
-        Assert.Equal(0, Core.Store.GetCurrencyCount());
+        foreach (var (points, result, coins) in new[]
+        {
+            (120, GameResult.Failed, 0), (100, GameResult.Finished, 125), (120, GameResult.Failed, 0), (110, GameResult.Finished, 12)
+        })
+        {
+            run.Play();
+            long before = Core.Store.GetCurrencyCount();
+            run.Points.currentPoints = points;
+            run.Level.PlayEndGameAnimation(result);
+            run.Levels.WaitFor(GameState.EndGameScreen);
+            Assert.Equal(coins, Core.Store.GetCurrencyCount() - before);
+            Assert.Equal(result == GameResult.Finished || run.Level.Score!.isFirst, run.Level.Score!.isHighscore);
+        }
     }
 
     [Fact]

@@ -5,13 +5,16 @@ namespace VirovovIror.Gameplay;
 /// <summary>How the saved results of a pack change when one of its levels has ended.</summary>
 internal static class PackResults
 {
-    /// <summary>Takes the run over into the level's saved result, and tells the run how it compares.</summary>
+    /// <summary>
+    /// Takes the run over into the level's saved result, and tells the run how it compares. Points of lost runs count only until the first
+    /// win: nobody is paid for them, and they would stand above all that he wins later.
+    /// </summary>
     public static void Merge(IScore run, GameResult result, LevelScoreData saved)
     {
-        bool isWon = result == GameResult.Finished;
+        bool isWon = result == GameResult.Finished, wasWon = saved.StarCount > 0;
         run.isFirst = !saved.IsReplay;
         run.prevScore = saved.ScoreBest;
-        if (run.finalScore > saved.ScoreBest || !saved.IsReplay)
+        if (isWon == wasWon ? run.finalScore > saved.ScoreBest || !saved.IsReplay : isWon)
         {
             saved.ScoreBest = run.finalScore;
             saved.IsReplay = true;
