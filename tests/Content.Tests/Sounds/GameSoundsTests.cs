@@ -1,9 +1,11 @@
 using System.Threading;
+using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Sounds;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Sound;
 using Velmorin.Audio;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 
 namespace Kerbline.Content.Tests.Sounds;
@@ -70,6 +72,20 @@ public class GameSoundsTests
             Core.Audio.SetMute(isMuted, AudioType.Sfx);
             Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
             Assert.Equal(!isMuted, World.FindAll<Speaker>().Any(speaker => speaker is { IsPlaying: true, Clip.Name: "town_day" }));
+        }
+    }
+
+    [Fact]
+    public void TheBeltIsNotMissedWhileTheDriveRests()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level03");
+        DriverSwitches.Engine();
+        (PlayerInput.Instance.UseRemote, PlayerInput.Instance.remoteThrottle) = (true, 1);
+        foreach (bool rests in (bool[])[false, true, false])
+        {
+            GameManager.Instance!.PauseLevel(rests, false);
+            run.Game.StepSeconds(4);
+            Assert.Equal(!rests, World.FindAll<Speaker>().Any(speaker => speaker is { IsPlaying: true, Clip.Name: "reverse_beeper" }));
         }
     }
 

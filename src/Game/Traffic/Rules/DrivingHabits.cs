@@ -52,7 +52,7 @@ internal sealed class DrivingHabits
 
     private void WatchBelt(ComfortPoints points, Car car, float now)
     {
-        if (car.Seatbelts.Value || car.Velocity <= leastSpeed)
+        if (car.Seatbelts.Value || car.Velocity <= leastSpeed || Clock.Scale == 0)
         {
             StopAlarm();
             return;

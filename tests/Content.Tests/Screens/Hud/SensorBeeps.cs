@@ -51,6 +51,10 @@ public class SensorBeeps
         Assert.InRange(beeps.Count, 4, 20);
         Assert.True(beeps[^1] - beeps[^2] < 0.6 * (beeps[1] - beeps[0]), string.Join(' ', beeps));
 
+        GameManager.Instance.PauseLevel(true, false);
+        game.Step(2);
+        Assert.False(Plays("parking_solid"));
+        GameManager.Instance.PauseLevel(false);
         game.Input.Release(Keys.S);
         game.Input.Press(Keys.Space);
         game.StepSeconds(2);

@@ -6,7 +6,7 @@ namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
 /// The parking sensor for the ears: beeps ever faster while the car creeps towards something, and one long tone just before they
-/// touch. Lower behind than in front. Silent while the car stands.
+/// touch. Lower behind than in front. Silent while the car stands or time rests.
 /// </summary>
 public sealed class SensorSound : Behaviour
 {
@@ -31,7 +31,7 @@ public sealed class SensorSound : Behaviour
         sinceBeep += Clock.Delta;
         float gap = float.PositiveInfinity, far = sensor?.reach ?? 0;
         bool isBehind = false;
-        if (sensor != null && GameManager.Instance?.Vehicle is Car car && car.Alive() != null && MathF.Abs(car.Velocity) > standing)
+        if (sensor != null && Clock.Scale > 0 && GameManager.Instance?.Vehicle is Car car && car.Alive() != null && MathF.Abs(car.Velocity) > standing)
         {
             isBehind = car.Drivetrain.gear == car.Drivetrain.firstReverse;
             gap = isBehind ? sensor.GapBehind : sensor.GapAhead;
