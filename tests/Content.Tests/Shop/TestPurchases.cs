@@ -9,6 +9,7 @@ using TarvoStore;
 using Velmorin.Store;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Scoring;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Shop;
@@ -122,6 +123,8 @@ public sealed class TestPurchases : IDisposable
         game.Input.Tap(Keys.Enter);
         game.WaitForWindow(WindowKeys.Garage);
         Assert.Equal((true, false), (Core.Store.IsItemPurchased("vehicle02"), offer.Active));
+        Assert.All(LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_Car", Difficulty.Normal),
+            result => Assert.Equal(LevelState.Unlocked, result.LevelState));
         Assert.Empty(game.Errors);
     }
 
