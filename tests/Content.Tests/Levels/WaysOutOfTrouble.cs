@@ -65,6 +65,25 @@ public sealed class WaysOutOfTrouble
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>In the easy mode play goes on after each of them.</summary>
+    [Theory]
+    [InlineData(CrashHandling.CrashContext.CruelCrash)]
+    [InlineData(CrashHandling.CrashContext.MinPointsReached)]
+    public void WhatWasForgivenIsNotWhyARunIsLostLater(CrashHandling.CrashContext crash)
+    {
+        using var run = new DrivenLevel("Halvesk_Night/level03");
+        GameplaySettings.Difficulty.Value = Difficulty.Easy;
+        run.Change("Halvesk_Night/level03");
+        ComfortPoints.Instance!.currentPoints = ComfortPoints.Instance.minPoints;
+        Level.CallCrashHandling(crash);
+        run.Game.StepSeconds(1);
+        Assert.Equal(GameState.Playing, Level.GameState);
+        Level.ApplyTimePenalty(Level.TimeLeft);
+        Assert.True(run.Game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 30));
+        Assert.Equal("lostTime", DeedNames.Reason());
+        Assert.Empty(run.Errors);
+    }
+
     /// <summary>Once in a life; the level rests meanwhile.</summary>
     [Fact]
     public void WhoStandsStillInHisFirstLessonIsToldTheKeys()

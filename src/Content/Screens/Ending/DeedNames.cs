@@ -22,27 +22,20 @@ internal static class DeedNames
     public static bool IsRule(ComfortPointsType type) => Deeds.Of(type).Sum == DeedSum.RoadRules;
 
     /// <summary>Text key of the sentence that says why the present run is lost.</summary>
-    public static string Reason()
+    public static string Reason() => CrashHandling.Instance?.CurrentCrashContext switch
     {
-        const string points = "lostPoints";
-        if (ComfortPoints.Instance is { } present && present.currentPoints <= present.minPoints)
-            return points;
-
-        return CrashHandling.Instance?.CurrentCrashContext switch
+        CrashHandling.CrashContext.MinPointsReached => "lostPoints",
+        CrashHandling.CrashContext.CruelCrash => person,
+        CrashHandling.CrashContext.EndAreaCrash => EndGameTrigger.Last?.reasonKey ?? map,
+        CrashHandling.CrashContext.StuckCrash => "lostStuck",
+        _ when GameManager.Instance is { IsOutOfTime: true } => time,
+        _ => LostBy switch
         {
-            CrashHandling.CrashContext.MinPointsReached => points, // winding back has given some of them back
-            CrashHandling.CrashContext.CruelCrash => person,
-            CrashHandling.CrashContext.EndAreaCrash => EndGameTrigger.Last?.reasonKey ?? map,
-            CrashHandling.CrashContext.StuckCrash => "lostStuck",
-            _ when GameManager.Instance is { IsOutOfTime: true } => time,
-            _ => LostBy switch
-            {
-                DistanceBracket.TooClose => "lostTooClose",
-                DistanceBracket.TooFar => "lostTooFar",
-                _ => "lostGivenUp"
-            }
-        };
-    }
+            DistanceBracket.TooClose => "lostTooClose",
+            DistanceBracket.TooFar => "lostTooFar",
+            _ => "lostGivenUp"
+        }
+    };
 
     /// <summary>Text key of a sentence for the next try: about what ended this one, else about the worst fault.</summary>
     public static string Advice(ComfortPointsType? worst)

@@ -312,6 +312,7 @@ public class CrashHandling : Behaviour
             return;
         }
 
+        CurrentCrashContext = CrashContext.RegularCrash; // forgiven: what ends the run later is something else
         GameStateRecorder.Instance?.ResetTimeEndLimit(); // or a rewind long after this crash would lead back to it
         if (GameManager.Instance is { IsPaused: true } level)
             level.PauseLevel(false);
