@@ -86,4 +86,19 @@ public sealed class ParkingPlaces : IDisposable
         Assert.Equal(2, started);
         Assert.Empty(run.Errors);
     }
+
+    [Fact]
+    public void ACheckpointCountsNoTimeBeforeItsTurn()
+    {
+        run.Gates(0).Put("Waypoint/Bay", new Vector3(0, 0, 40), ("index", 1), ("checkpointTime", 2), ("requiredPrecision", 0.9f)).Play();
+        var (gate, place) = (run.Route.Waypoints[0], (Checkpoint)run.Route.Waypoints[1]);
+        run.MoveTo(0, 40, seconds: 1);
+        Assert.False(place.IsBusIndicator);
+        gate.VisitWaypoint(); // he need not come again
+        run.Wait(1);
+        Assert.True(place is { IsInFinishZone: true, IsBusIndicator: true, IsVisited: false });
+        run.Wait(1.5f);
+        Assert.True(run.Route.VisitedAll);
+        Assert.Empty(run.Errors);
+    }
 }
