@@ -1,4 +1,5 @@
 using Kerbline.Engine.Physics;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
 
@@ -13,11 +14,11 @@ public sealed class StartAndSensor : IDisposable
     [Fact]
     public void TheCountdownHoldsTheVehicleAtEveryStart()
     {
-        GameManager.InstanceInit += () => new SceneObject("Countdown").Add<DelayStart>();
+        GameManager.InstanceInit += () => new SceneObject("Countdown").Add<DelayStart>(start => start.number = start.Object.Add<Label>());
         run.Play("level01");
         for (int start = 0; start < 2; start++)
         {
-            Assert.False(run.Level.Vehicle!.CanDrive);
+            Assert.Equal((false, ""), (run.Level.Vehicle!.CanDrive, World.Find<DelayStart>()!.number!.text));
             run.Host.StepSeconds(3.7f);
             Assert.False(run.Level.Vehicle!.CanDrive);
             run.Host.StepSeconds(0.5f);

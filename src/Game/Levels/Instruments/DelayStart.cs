@@ -49,6 +49,7 @@ public class DelayStart : Behaviour
         countdown?.Stop();
         car = GameManager.Instance?.Vehicle;
         car?.CanDrive = false;
+        number?.text = ""; // of a start that was broken off
         Switch(RedLights, true);
         Switch(GreenLights, false);
         Switch(LightFrames, true);
