@@ -57,7 +57,7 @@ internal sealed class RainSounds
             SetVolume(i, Strength(i, power) * roof);
 
         SetVolume(roofKeys.Length, MathF.Sqrt(power) * Maths.Lerp(1, streetInside, inside));
-        float rolling = Math.Clamp(speed / fullSpeed, 0, 1);
+        float rolling = Math.Clamp(speed * Clock.Scale / fullSpeed, 0, 1);
         SetVolume(roofKeys.Length + 1, wetness < 0.05f ? 0 : MathF.Round(wetness * rolling * Maths.Lerp(1, 0.5f, inside), 2));
     }
 

@@ -7,6 +7,7 @@ using Kerbline.Engine.Sound;
 using Velmorin.Audio;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Weather;
 
 namespace Kerbline.Content.Tests.Sounds;
 
@@ -75,17 +76,20 @@ public class GameSoundsTests
         }
     }
 
+    /// <summary>He has no belt on, and the road is wet.</summary>
     [Fact]
-    public void TheBeltIsNotMissedWhileTheDriveRests()
+    public void TheCarIsSilentWhileTheDriveRests()
     {
-        using var run = new DrivenLevel("Halvesk_Car/level03");
+        using var run = new DrivenLevel("Halvesk_Night/level02");
+        RainSystem.Instance!.StartRain(20);
         DriverSwitches.Engine();
         (PlayerInput.Instance.UseRemote, PlayerInput.Instance.remoteThrottle) = (true, 1);
         foreach (bool rests in (bool[])[false, true, false])
         {
             GameManager.Instance!.PauseLevel(rests, false);
             run.Game.StepSeconds(4);
-            Assert.Equal(!rests, World.FindAll<Speaker>().Any(speaker => speaker is { IsPlaying: true, Clip.Name: "reverse_beeper" }));
+            string[] heard = ["reverse_beeper", "roll_wet"];
+            Assert.Equal(rests ? 0 : heard.Length, heard.Count(clip => World.FindAll<Speaker>().Any(speaker => speaker.IsPlaying && speaker.Clip?.Name == clip)));
         }
     }
 
