@@ -52,6 +52,10 @@ public sealed class Sounds : IDisposable
 
         car.Car.CanDriveProperty.Value = false;
         Assert.StartsWith("road stop", Heard());
+        car.Car.CanDriveProperty.Value = true; // at once
+        car.Game.StepSeconds(1.5f);
+        Assert.Contains("pull", Heard());
+        car.Car.CanDriveProperty.Value = false;
         sounds.Finish();
         car.Car.CanDriveProperty.Value = true;
         car.Game.StepSeconds(2);

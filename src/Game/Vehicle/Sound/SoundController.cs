@@ -28,6 +28,7 @@ public class SoundController : Behaviour
     private Speaker? ignition;
     private Speaker? horn;
     private EndGameAnimation? endAnimation;
+    private FrameTask? starting;
     private bool isFinished;
     private bool isSilent;
 
@@ -106,12 +107,12 @@ public class SoundController : Behaviour
     /// <summary>The starter turns, and a moment later the engine runs.</summary>
     public virtual void StartEngine()
     {
-        if (isFinished || ignition is null or { IsPlaying: true } || engine is { IsRunning: true })
+        if (isFinished || ignition == null || starting is { IsDone: false } || engine is { IsRunning: true })
             return;
 
         (ignition.Clip, ignition.Volume) = (startEngine, startEngineVolume * Loudness);
         ignition.Play();
-        RunTask(WaitForEngineStart(startTime));
+        starting = RunTask(WaitForEngineStart(startTime));
     }
 
     /// <summary>The engine dies; silent from then on.</summary>
@@ -238,6 +239,7 @@ public class SoundController : Behaviour
         bool wasRunning = engine is { IsRunning: true };
         StopAllTasks();
         engine?.Stop();
+        ignition?.Stop();
         if (wasRunning && !isFinished)
             PlayStop();
     }
