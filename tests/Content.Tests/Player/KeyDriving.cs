@@ -248,8 +248,12 @@ public sealed class KeyDriving : IDisposable
     [Fact]
     public void TheStickPushedUpwardsLetsTheDriverLookUp()
     {
-        CameraSettingsManager.Instance.ChangeCamera(CameraType.Cabin, RelativeCameraPosition.Back);
-        CameraFreeMove.Instance!.freezeCabCameraSwipe = false; // as the view's key leaves it
+        for (int i = 0; i < 3; i++)
+        {
+            game.Input.Tap(Keys.C);
+            game.Step(2);
+        }
+
         var eyes = CameraSettingsManager.Instance.CabCamera!.Transform;
         game.StepSeconds(1);
         float before = eyes.Forward.Y;
