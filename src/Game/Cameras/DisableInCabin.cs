@@ -2,7 +2,7 @@ using Kerbline.Engine.Drawing;
 
 namespace VirovovIror.Cameras;
 
-/// <summary>What stands where the camera is in the cabin: the driver himself.</summary>
+/// <summary>What stands where the camera is in the cabin: the driver himself. In other players' cars he stays.</summary>
 public class DisableInCabin : Behaviour
 {
     protected override void Created() => CameraSettingsManager.Instance.CameraPositionChanged += HandleCameraPositionChanged;
@@ -13,5 +13,6 @@ public class DisableInCabin : Behaviour
 
     private void HandleCameraPositionChanged(RelativeCameraPosition position, CameraType type) => Show(type);
 
-    private void Show(CameraType type) => Object.Get<Model>()?.Enabled = type != CameraType.Cabin;
+    private void Show(CameraType type) =>
+        Object.Get<Model>()?.Enabled = type != CameraType.Cabin || DriverValues.IsForeign(this);
 }

@@ -9,5 +9,5 @@ public class HideElementInCabin : Behaviour
 
     protected override void Destroyed() => CameraSettingsManager.Instance.cameraTypeChange -= Show;
 
-    private void Show(CameraType type) => Object.Active = type != CameraType.Cabin;
+    private void Show(CameraType type) => Object.Active = type != CameraType.Cabin || DriverValues.IsForeign(this);
 }

@@ -2,6 +2,7 @@ using Garage;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Together;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -234,6 +235,7 @@ public sealed class MatchAlone
         CameraSettingsManager.Instance.ChangeCameraType(CameraType.Cabin);
         game.Step();
         Assert.NotNull(own.Object.GetInChildren<GPSMiniMap>());
+        Assert.Equal([false, true], new[] { own, other }.Select(car => car.Object.GetInChildren<DisableInCabin>()!.Object.Get<Model>()!.Enabled)); // the drivers
         foreach (var map in World.FindAll<GPSMiniMap>(inactiveToo: true))
         {
             Assert.Single(map.Object.GetAllInChildren<GPSMarkerMultiplayer>(inactiveToo: true));
