@@ -242,6 +242,19 @@ public sealed class MatchAlone
             Assert.Equal(MultiplayerTrophyManager.Instance!.Trophies.Count, map.Object.GetAllInChildren<GPSMarkerTrophy>(inactiveToo: true).Length);
         }
 
+        // The others see his brake lamps when he brakes, and not when he backs with the same key.
+        var vehicle = own.Object.Get<Car>()!;
+        game.Input.Release(Keys.W);
+        game.Input.Press(Keys.S);
+        game.Step(20);
+        Assert.True(own.braking);
+        Assert.True(game.StepUntil(() => vehicle.Velocity < 0.1f, limit: 10));
+        game.Input.Release(Keys.S);
+        game.StepSeconds(0.5f);
+        game.Input.Press(Keys.S);
+        Assert.True(game.StepUntil(() => vehicle.DrivingDirection < -0.5f, limit: 3));
+        Assert.False(own.braking);
+
         Assert.Empty(game.Errors);
     }
 

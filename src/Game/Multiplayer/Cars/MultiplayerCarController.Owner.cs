@@ -28,7 +28,7 @@ public partial class MultiplayerCarController
             return;
 
         var input = PlayerInput.Instance;
-        controls.braking = input.Brakes > 0 || input.HandBrake > 0;
+        controls.braking = car.IsBraking || input.HandBrake > 0;
         controls.accelerate = input.Throttle > 0;
         (controls.leftBlinker, controls.rightBlinker, controls.emergencyLight) = (leftBlinker, rightBlinker, emergencyLight);
         controls.headLights = headLights != 0;
