@@ -70,9 +70,10 @@ public class DriverControls
     }
 
     [Theory]
-    [InlineData(0.2f, 0)]
-    [InlineData(0, 1)]
-    public void CruiseControlKeepsTheSpeedUntilTheDriverBrakes(float brake, float handbrake)
+    [InlineData(0.2f, 0, false)]
+    [InlineData(0, 1, false)]
+    [InlineData(0, 0, true)]
+    public void CruiseControlKeepsTheSpeedUntilTheDriverBrakesOrReverses(float brake, float handbrake, bool reverses)
     {
         using var test = new TestCar();
         test.Driver.Throttle = 1;
@@ -85,6 +86,8 @@ public class DriverControls
         Assert.InRange(test.Car.Velocity, speed * 0.93f, speed * 1.07f);
 
         (test.Driver.Brake, test.Driver.Handbrake) = (brake, handbrake);
+        if (reverses)
+            test.Drivetrain.Shift(test.Drivetrain.firstReverse);
         test.Game.StepSeconds(0.1f);
         Assert.False(test.Driver.SpeedControl.Value);
     }
