@@ -6,6 +6,7 @@ using Kerbline.Engine.Physics;
 using TarvoGhost;
 using VirovovIror;
 using VirovovIror.Cameras;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 using VirovovIror.Traffic.Signs;
@@ -347,6 +348,15 @@ public class Views
         var front = GameManager.Instance!.VehicleSize.cabBounds.Max with { X = 0 };
         float middle = eye.PointToView(stop.Position).Y, roof = eye.PointToView(Car.Transform.PointToWorld(front)).Y;
         Assert.True(roof < middle && middle < 0.9f, $"The roof ends at {roof}, the stop is at {middle}.");
+
+        // Whoever looks over the bonnet does so, too, while passengers get in: the place to see them from lies within the bus.
+        CameraSettingsManager.Instance.ChangeCamera(CameraType.Outside, RelativeCameraPosition.Bonnet);
+        Car.JumpTo(stop.Position, stop.Rotation);
+        game.StepSeconds(1);
+        DriverSwitches.Doors();
+        game.StepSeconds(1);
+        Assert.True(stop.Object.Get<BusStop>()!.DoorsOpened);
+        Assert.True(Car.Transform.PointToLocal(eye.Transform.Position).Z > front.Z - 0.5f);
         Assert.Empty(game.Errors);
     }
 
