@@ -45,7 +45,7 @@ public class CameraSettingsCollider : NestedLevelElement
     {
         var cameras = CameraSettingsManager.Instance;
         cameras.BlockTopView = false;
-        if (saved?.Position == RelativeCameraPosition.Center)
+        if (saved?.Position == RelativeCameraPosition.Center && cameras.currentPosition != RelativeCameraPosition.Bonnet) // or he has chosen that since
             cameras.SetCameraPosition(RelativeCameraPosition.Center);
 
         if (cameras.CarCamera.Alive() is { } camera)

@@ -87,6 +87,21 @@ public class Views
         Car.JumpTo(start, Car.Transform.Rotation);
         game.StepSeconds(2);
         Assert.Equal(usual, (camera.pitchAngle, camera.pitchAngleMin, camera.pitchAngleMax, camera.distanceMax));
+
+        // The view from above comes back, unless he has chosen another one there.
+        foreach (var chosen in new[] { RelativeCameraPosition.Center, RelativeCameraPosition.Bonnet })
+        {
+            CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Center);
+            DriveInto(game, roof.Transform);
+            Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
+            if (chosen == RelativeCameraPosition.Bonnet)
+                CameraSettingsManager.Instance.SetCameraPosition(chosen);
+
+            Car.JumpTo(start, Car.Transform.Rotation);
+            game.StepSeconds(2);
+            Assert.Equal(chosen, CameraSettingsManager.Instance.currentPosition);
+        }
+
         Assert.Empty(game.Errors);
     }
 
