@@ -255,6 +255,12 @@ public sealed class MatchAlone
         Assert.True(game.StepUntil(() => vehicle.DrivingDirection < -0.5f, limit: 3));
         Assert.False(own.braking);
 
+        // Where traffic keeps left his picture is mirrored, and theirs may not be.
+        PropertyKeys.InvertCamera.Value = true;
+        game.Input.Tap(Keys.Q);
+        Assert.True(game.StepUntil(() => other.leftBlinker || other.rightBlinker, limit: 10));
+        Assert.Equal((true, true), (own.leftBlinker, other.rightBlinker));
+
         Assert.Empty(game.Errors);
     }
 

@@ -31,6 +31,9 @@ public partial class MultiplayerCarController
         controls.braking = car.IsBraking || input.HandBrake > 0;
         controls.accelerate = input.Throttle > 0;
         (controls.leftBlinker, controls.rightBlinker, controls.emergencyLight) = (leftBlinker, rightBlinker, emergencyLight);
+        if (car.InvertedCameraProperty.Value) // left is what he sees there
+            (controls.leftBlinker, controls.rightBlinker) = (rightBlinker, leftBlinker);
+
         controls.headLights = headLights != 0;
         if (controls.GetCompressedInput() == toldControls)
             return;
