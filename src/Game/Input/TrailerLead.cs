@@ -26,6 +26,9 @@ internal sealed class TrailerLead
             return wanted;
 
         float fold = Maths.WrapAngle(trailer.Transform.Angles.Y - car.Transform.Angles.Y);
+        if (PlayerInput.Instance.ReverseSteering.Value)
+            fold = -fold; // as he sees it
+
         float angle = MathF.Atan(Firmness * MathF.Sin(fold * MathF.PI / 180)) * 180 / MathF.PI;
         float follow = Math.Clamp(-angle / car.Axles.frontAxle.maxSteeringAngle, -1, 1);
         return wanted == 0 ? follow : Maths.Lerp(Gently * wanted, follow, Maths.Share(Folded, MostFolded, fold * MathF.Sign(wanted)));

@@ -5,6 +5,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using TarvoGhost;
 using Velmorin.UI;
+using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -118,18 +119,21 @@ public sealed class KeysOnly
     }
 
     /// <summary>A bent train comes straight for whoever only backs, and he still looks at its tail when he pulls ahead a little.</summary>
-    [Fact]
-    public void BackwardsATrailerComesStraightWhileNobodySteers()
+    [Theory]
+    [InlineData(Keys.D, Keys.A, false)]
+    [InlineData(Keys.A, Keys.D, true)]
+    public void BackwardsATrailerComesStraightWhileNobodySteers(Keys away, Keys back, bool keepsLeft)
     {
         using (run = new DrivenLevel("Halvesk_Trailer/level01"))
         {
             Begin();
+            PropertyKeys.InvertCamera.Value = keepsLeft;
             TrafficManager.Instance!.maxActiveCars = 0; // or he backs into whoever comes up behind him
             TrafficManager.Instance.DisableAllVehicles();
             Hold(Keys.W, true);
-            Hold(Keys.D, true);
+            Hold(away, true);
             Assert.True(run.Game.StepUntil(() => MathF.Abs(Fold()) > 20, limit: 10));
-            Hold(Keys.D, false);
+            Hold(away, false);
             Hold(Keys.W, false);
             Hold(Keys.S, true);
             Assert.True(run.Game.StepUntil(() => Car.Velocity < 0.05f, limit: 5));
@@ -144,7 +148,7 @@ public sealed class KeysOnly
 
             Assert.InRange(MathF.Abs(Fold()), 0, 4);
             Assert.True(World.Find<DriverHint>()!.trailer.Object.ActiveInScene); // he reads how to steer it
-            Hold(Keys.A, true);
+            Hold(back, true);
             float most = 0;
             start = Car.Transform.Position;
             while (Vector3.Distance(start, Car.Transform.Position) < 8)
@@ -155,7 +159,7 @@ public sealed class KeysOnly
             }
 
             Assert.InRange(most, 18, 50); // round a corner, and never stuck
-            Hold(Keys.A, false);
+            Hold(back, false);
             Hold(Keys.S, false);
             Hold(Keys.W, true);
             Assert.True(run.Game.StepUntil(() => Car.DrivingDirection > 1, limit: 6));
