@@ -47,6 +47,7 @@ public class ActionCameraController : Behaviour
 
         TakePlace();
         cam.Enabled = true;
+        ShowDriver(CameraType.Outside);
         activationTime = Clock.Now;
         Clock.Scale = slowMotion;
         OnActionCamTriggered();
@@ -60,6 +61,7 @@ public class ActionCameraController : Behaviour
 
         deactivatedCam.Alive()?.Enabled = true;
         cam!.Enabled = false;
+        ShowDriver(CameraSettingsManager.Instance.currentType);
         if (!gameEnded)
             Clock.Scale = 1;
 
@@ -116,6 +118,9 @@ public class ActionCameraController : Behaviour
         if (Clock.Now - activationTime > maxActiveDuration)
             DisactivateActionCam(false);
     }
+
+    /// <summary>Whoever looks from his seat is not there himself, and would see his car drive by without him.</summary>
+    private void ShowDriver(CameraType type) => car.Alive()?.Object.GetInChildren<DisableInCabin>()?.Show(type);
 
     private void TakePlace()
     {

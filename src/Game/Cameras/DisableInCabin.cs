@@ -5,6 +5,8 @@ namespace VirovovIror.Cameras;
 /// <summary>What stands where the camera is in the cabin: the driver himself. In other players' cars he stays.</summary>
 public class DisableInCabin : Behaviour
 {
+    public void Show(CameraType type) => Object.Get<Model>()?.Enabled = type != CameraType.Cabin || DriverValues.IsForeign(this);
+
     protected override void Created() => CameraSettingsManager.Instance.CameraPositionChanged += HandleCameraPositionChanged;
 
     protected override void Started() => Show(CameraSettingsManager.Instance.currentType);
@@ -12,7 +14,4 @@ public class DisableInCabin : Behaviour
     protected override void Destroyed() => CameraSettingsManager.Instance.CameraPositionChanged -= HandleCameraPositionChanged;
 
     private void HandleCameraPositionChanged(RelativeCameraPosition position, CameraType type) => Show(type);
-
-    private void Show(CameraType type) =>
-        Object.Get<Model>()?.Enabled = type != CameraType.Cabin || DriverValues.IsForeign(this);
 }

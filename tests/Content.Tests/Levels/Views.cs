@@ -36,6 +36,14 @@ public class Views
         DriveInto(game, Find(ActionCameraTriggerController.OutName));
         Assert.False(action.IsActive);
 
+        var driver = Car.Object.GetInChildren<DisableInCabin>()!.Object.Get<Model>()!;
+        CameraSettingsManager.Instance.ChangeCameraType(CameraType.Cabin);
+        foreach (var (zone, isSeen) in new[] { (ActionCameraTriggerController.InName, true), (ActionCameraTriggerController.OutName, false) })
+        {
+            DriveInto(game, Find(zone));
+            Assert.Equal(isSeen, driver.Enabled);
+        }
+
         DriveInto(game, Find(ActionCameraTriggerController.InName));
         GameStateRecorder.Instance!.StartRewind();
         game.Step(2);
