@@ -12,8 +12,8 @@ internal static class ThrottlePress
         var cameras = CameraSettingsManager.Instance;
         if (cameras.resetOnMove)
         {
-            cameras.SetCameraType(CameraType.Outside);
-            cameras.SetCameraPosition(cameras.lastRelativePosition);
+            cameras.SetCameraPosition(cameras.currentType == CameraType.Cabin ? RelativeCameraPosition.Back : cameras.lastRelativePosition);
+            cameras.ChangeCameraType(CameraType.Outside);
         }
 
         if (Core.Data == null || PropertyKeys.CanDrive.Value || ComfortPoints.Instance is not { } points)

@@ -1,5 +1,6 @@
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using VirovovIror;
 using VirovovIror.Cameras;
@@ -54,11 +55,18 @@ public sealed class Lessons
         Assert.Equal((false, false), (words.IsVisible, level.IsPaused));
 
         // Who has looked round sees his car from behind again when he drives.
-        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Free);
-        run.Game.Input.Press(Keys.W);
-        run.Game.Step(3);
-        Assert.Equal(RelativeCameraPosition.Back, CameraSettingsManager.Instance.currentPosition);
-        run.Game.Input.Release(Keys.W);
+        var views = CameraSettingsManager.Instance;
+        foreach (var look in new Action[] { () => views.SetCameraPosition(RelativeCameraPosition.Free), TakeSeat })
+        {
+            look();
+            run.Game.Input.Press(Keys.W);
+            run.Game.Step(3);
+            Assert.Equal((CameraType.Outside, RelativeCameraPosition.Back), (views.currentType, views.currentPosition));
+            Assert.True(level.Vehicle!.Object.GetInChildren<DisableInCabin>()!.Object.Get<Model>()!.Enabled);
+            run.Game.Input.Release(Keys.W);
+            run.Game.Step(2);
+        }
+
         run.Drive();
         Assert.Equal((3, false), (run.Stars, pointer.Active));
         Assert.True(lesson.animator!.IsIn("Gate") || lesson.animator.IsIn("Too fast"));
@@ -73,6 +81,15 @@ public sealed class Lessons
         run.Change("DrivingLicense/level03");
         Assert.Equal((null, false), (lesson.animator, words.IsVisible));
         Assert.Empty(run.Errors);
+
+        void TakeSeat()
+        {
+            while (views.currentType != CameraType.Cabin)
+            {
+                run.Game.Input.Tap(Keys.C);
+                run.Game.Step(2);
+            }
+        }
     }
 
     [Fact]
