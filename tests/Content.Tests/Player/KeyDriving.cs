@@ -257,9 +257,17 @@ public sealed class KeyDriving : IDisposable
         var eyes = CameraSettingsManager.Instance.CabCamera!.Transform;
         game.StepSeconds(1);
         float before = eyes.Forward.Y;
-        Push(game.Input.PlugPad(), 0.1f, 0.9f);
+        var pad = game.Input.PlugPad();
+        Push(pad, 0.1f, 0.9f);
         game.StepSeconds(0.5f);
         Assert.True(eyes.Forward.Y > before + 0.02f, $"{before}, then {eyes.Forward.Y}");
+
+        // He lets it go in another view, and sits there again.
+        game.Input.Tap(Keys.C);
+        game.Step(2);
+        Push(pad, 0, 0);
+        game.StepSeconds(2);
+        Assert.Equal(before, eyes.Forward.Y, 0.005f);
     }
 
     [Fact]
