@@ -13,12 +13,15 @@ public class ObjectTransparencyController : Behaviour
     private Material? clear;
     private bool isTransparent;
 
-    /// <summary>All that is drawn of these objects, from now on.</summary>
+    /// <summary>All that is drawn of these objects, from now on. Mirrors get their pictures later, and only the driver sees them.</summary>
     public void Init(IReadOnlyList<SceneObject> objects)
     {
         Forget();
         foreach (var drawable in objects.SelectMany(item => item.GetAllInChildren<Model>(inactiveToo: true)))
-            things.Add((drawable, drawable.Materials));
+        {
+            if (drawable.Object.Get<MirrorGlass>() == null)
+                things.Add((drawable, drawable.Materials));
+        }
     }
 
     public void SetTransparency(bool on)

@@ -1,7 +1,9 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Vehicles;
+using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
+using Kerbline.Engine.Physics;
 using VirovovIror.Cameras;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
@@ -36,6 +38,21 @@ public sealed class DriversSeat
         Assert.True(smallMap.Active);
         Assert.NotNull(World.Find<SpeedDial>());
         Assert.Empty(car.Object.GetAllInChildren<HandOnWheel>());
+
+        // Whoever drives under a roof with the view from above looks through his car. Its mirrors still work afterwards.
+        var glass = car.Object.GetInChildren<MirrorGlass>(inactiveToo: true)!.Object.Get<Model>()!;
+        var body = car.Object.GetAllInChildren<Model>().First(model => model.Name == "Body");
+        var (picture, paint) = (glass.Material, body.Material);
+        var roof = new SceneObject("Roof");
+        roof.Transform.Position = car.Transform.Position + 2.5f * Vector3.UnitY;
+        roof.Add<BoxShape>(box => box.Size = new Vector3(20, 0.2f, 20));
+        CameraSettingsManager.Instance.SetCameraPosition(RelativeCameraPosition.Center);
+        run.Game.StepSeconds(2);
+        Assert.NotEqual(paint, body.Material);
+        World.Destroy(roof);
+        run.Game.StepSeconds(2);
+        Assert.NotNull(picture);
+        Assert.Equal((picture, paint), (glass.Material, body.Material));
 
         run.Change("Halvesk_Bus/level01"); // its driver has no map
         Look(CameraType.Cabin);
