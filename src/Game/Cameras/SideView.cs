@@ -46,6 +46,16 @@ public static class SideView
         return (vehicle.Transform.PointToWorld(new Vector3(0, eyes, end)), Maths.FromAngles(new Vector3(down, yaw, 0)));
     }
 
+    /// <summary>What comes from behind, over the end of the last trailer.</summary>
+    public static (Vector3 Place, Quaternion Rotation) OverTail(Vehicle vehicle)
+    {
+        const float eyes = 2.2f, down = 6; // metres and degrees
+        var size = GameManager.Instance!.VehicleSize;
+        var (last, end) = vehicle.Trailers is [.., var trailer]
+            ? (trailer.Transform, size.trailersBounds[^1].Min.Z - size.trailersPositions[^1].Z) : (vehicle.Transform, size.cabBounds.Min.Z);
+        return (last.PointToWorld(new Vector3(0, eyes, end)), Maths.FromAngles(new Vector3(down, last.Angles.Y + 180, 0)));
+    }
+
     /// <summary>A point of the street that comes to the crossing from there; null: none does.</summary>
     private static Vector3? StreetFrom(TrafficCrossing crossing, Vector3 aside)
     {

@@ -329,6 +329,15 @@ public class Views
                 Look(Keys.Pad6, line.Right);
             }
 
+            // Back over the tail, and not through his own windscreen.
+            cameras.ChangeCamera(CameraType.Outside, RelativeCameraPosition.Bonnet);
+            game.Input.Press(Keys.Period);
+            game.StepSeconds(0.2f);
+            var lens = cameras.GetCurrentCamera()!.Transform;
+            Assert.True(Vector3.Dot(lens.Forward, line.Forward) < -0.9f && Car.Transform.PointToLocal(lens.Position).Z < -1.5f);
+            game.Input.Release(Keys.Period);
+            game.StepSeconds(0.2f);
+
             void Look(Keys key, Vector3 side)
             {
                 const float far = 30, height = 1;
