@@ -308,6 +308,38 @@ public sealed class StreetLife
         Assert.True(driven.Count > 4);
     }
 
+    /// <summary>Who came fast was taken for gone, and then slowed down for his bend: now and then they met there.</summary>
+    [Fact]
+    public void WhoeverWaitsAtAStopSignLetsThoseTurnWhoComeFast()
+    {
+        const float fast = 15, room = 4.5f; // m/s, metres from middle to middle
+        using var run = new TrafficRun("Halvesk", cars: 2);
+        var traffic = run.Traffic;
+        foreach (float later in (float[])[2.8f, 3.4f, 4.2f])
+        {
+            var waits = Send(0, "r26.F0", 60);
+            run.Game.StepSeconds(later);
+            var comes = Send(1, "r13.B0", 90);
+            comes.MaxVelocity = fast;
+            for (double end = Clock.Now + 14; Clock.Now < end; run.Game.Step())
+                Assert.True(Vector3.Distance(waits.CarPosition, comes.CarPosition) > room);
+        }
+
+        TrafficCarBehaviour Send(int number, string name, float toEnd)
+        {
+            var lane = traffic.trafficGroups.Find(lane => lane.GUID == name)!;
+            var end = lane.points[^1].cachedGlobalPosition;
+            var start = traffic.spawnPoints.Where(point => traffic.trafficGroups[point.data!.groupId] == lane)
+                .MinBy(point => MathF.Abs(Vector3.Distance(point.data!.cachedGlobalPosition, end) - toEnd));
+            var car = traffic.activeTrafficCars[number];
+            traffic.SpawnVehicle(car.vehicleType, start, car);
+            car.RouteWrapper!.nextCrossroadDirection = lane.NextGroups.ToList()
+                .FindIndex(next => TrafficUtils.GetTurnDirectionFromCrossroad(lane, next.group!) == Direction.Left);
+            car.CarTurnDirection = Direction.Left;
+            return car;
+        }
+    }
+
     /// <summary>It looked only 8 m ahead then, and now and then ran into a row.</summary>
     [Fact]
     public void ACarThatAppearsBeforeARowIsNotInFullDrive()

@@ -148,6 +148,9 @@ public class TrafficCarBehaviour : TrafficClientBase
         }
     }
 
+    /// <summary>m/s in the tightest bend ahead.</summary>
+    internal float SpeedInBends => way.SpeedForBends(braking: 0);
+
     /// <summary>In a zone where traffic drives slowly.</summary>
     public bool LimitSpeed => slowZones is { Any: true };
 

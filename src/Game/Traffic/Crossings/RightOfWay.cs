@@ -160,7 +160,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
 
     private bool IsNearlyOut(TrafficCarBehaviour car, float time) => car is { CurrentVelocity: > briskly, ObstacleDetected: false } &&
         TargetOf(car) is { points: [var start, ..] } &&
-        Vector3.Distance(start.cachedGlobalPosition, car.CarPosition) + car.nose < time * car.CurrentVelocity;
+        Vector3.Distance(start.cachedGlobalPosition, car.CarPosition) + car.nose < time * MathF.Min(car.CurrentVelocity, car.SpeedInBends);
 
     /// <summary>Of those who wait, the one who goes before this car.</summary>
     private TrafficCarBehaviour? FindFirst(TrafficCarBehaviour car, in CrossingMove move)
