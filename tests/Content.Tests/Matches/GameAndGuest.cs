@@ -212,6 +212,41 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Only the player whose program leads them had room for their tails: a lorry that turned beside another one scraped along him.</summary>
+    [Fact]
+    public void ALorryTurnsBesideAStrangerWithoutTouchingHim()
+    {
+        const float back = 2.3f, toLeft = 1.3f, toTurn = 45;
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        guest.Dispose();
+        var traffic = TrafficManager.Instance!;
+        var lane = traffic.trafficGroups.Find(lane => lane.GUID == "r9.F0")!;
+        var (last, end) = (lane.points[^2].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
+        var ahead = Vector3.Normalize(end - last);
+        var right = Vector3.Cross(Vector3.UnitY, ahead);
+        var (place, turn) = (end - ahead * back - right * toLeft, Maths.LookAlong(right));
+        traffic.DisableAllVehicles();
+        var from = traffic.trafficGroups.Find(lane => lane.GUID == "r30.B0")!;
+        var start = traffic.spawnPoints.Where(point => traffic.trafficGroups[point.data!.groupId] == from)
+            .MinBy(point => MathF.Abs(Vector3.Distance(point.data!.cachedGlobalPosition, from.points[^1].cachedGlobalPosition) - toTurn));
+        var lorry = traffic.SpawnVehicle(TrafficVehicleType.Car7, start, null)!;
+        lorry.RouteWrapper!.nextCrossroadDirection = from.NextGroups.ToList().FindIndex(next => next.group!.GUID == "r9.B0");
+        lorry.CarTurnDirection = Direction.Right;
+        Step(() => lorry.OnCrossroad, limit: 40);
+
+        var stranger = Intrude();
+        int view = stranger.OwnNumber * 1000 + 2;
+        stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), place, turn, view);
+        for (float seconds = 0; seconds < 20; seconds += game.FrameTime)
+        {
+            StepWith(stranger, view, place, turn);
+            Assert.False(lorry.Crashed);
+        }
+
+        Assert.InRange(Vector3.Distance(lorry.CarPosition, place), 0, 25);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>They knew only the player whose program leads them: him they passed, also while he paused.</summary>
     [Fact]
     public void CarsDriveThroughWhoeverPausesAndRoundAStrangerWhoStandsInTheirLane()

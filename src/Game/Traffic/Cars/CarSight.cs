@@ -58,10 +58,22 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
         other = looksNow || framesCount % framesPerRaycast == 0 ? Sweep(sight, now) : Follow(other);
         bool isNear = Vector3.DistanceSquared(now.PlayerPlace, car.CarPosition) < playerNear * playerNear;
         player = looksNow || framesCount % (isNear ? framesPerPlayer : framesPerRaycast) == 0
-            ? room.Look(sight, waited > patience || way.Bow != null, now) : Follow(player);
+            ? LookForPlayers(sight, now) : Follow(player);
         looksNow = false;
         Note(player is { } he && !(other?.Gap < he.Gap) ? player : other);
         waited = car.CurrentVelocity < 0.2f && car.ObstacleDetected ? waited + Clock.Delta : 0;
+    }
+
+    private Sighting? LookForPlayers(float sight, TrafficMoment now)
+    {
+        Sighting? nearest = null;
+        for (int i = 0; i < now.Players.Count; i++)
+        {
+            if (room.Look(sight, waited > patience || way.Bow != null, now.Players[i]) is { } seen && !(nearest?.Gap < seen.Gap))
+                nearest = seen;
+        }
+
+        return nearest;
     }
 
     private void Note(Sighting? nearest)

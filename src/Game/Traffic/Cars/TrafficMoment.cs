@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using GameStateRecording;
 using Kerbline.Engine.Physics;
 using VirovovIror.Gameplay;
+using VirovovIror.Multiplayer;
 using VirovovIror.Vehicles;
 
 namespace VirovovIror.Traffic;
@@ -13,6 +14,7 @@ internal sealed class TrafficMoment
     private readonly ConditionalWeakTable<Vehicle, TrafficMoment> others = [];
     private Bounds? size;
     private (Vector3 Place, double Since) rest;
+    private readonly List<TrafficMoment> players = [];
     private VehicleOutline[] outlines = new VehicleOutline[1];
     private int outlineCount;
     private readonly VehicleOutline[] soon = new VehicleOutline[6];
@@ -49,6 +51,9 @@ internal sealed class TrafficMoment
     public Vector3 PlayerForward { get; private set; }
 
     public Vector3 PlayerVelocity { get; private set; }
+
+    /// <summary>This, and the same for each other player of a match.</summary>
+    public IReadOnlyList<TrafficMoment> Players => players;
 
     /// <summary>He stands there for longer than any light is red.</summary>
     public bool IsPlayerParked => TrafficManager.Instance is { } timing && Clock.Now - rest.Since > 2 * timing.TotalLightsTimeCycle;
@@ -116,6 +121,14 @@ internal sealed class TrafficMoment
         Watch(level?.Vehicle.Alive());
         if (PlayerBody != null)
             TakeOutlines(level!);
+
+        players.Clear();
+        players.Add(this);
+        for (int i = 0; IsMatch && i < MultiplayerModule.cars.Count; i++)
+        {
+            if (MultiplayerModule.cars[i].Alive()?.Object.Get<Vehicle>() is { } other && other != Player)
+                players.Add(With(other));
+        }
     }
 
     private void Watch(Vehicle? player)
