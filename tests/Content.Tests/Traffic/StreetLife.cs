@@ -290,13 +290,17 @@ public sealed class StreetLife
         bool IsPast(TrafficCarBehaviour car) => Vector3.Dot(car.CarPosition - place, ahead) > 0;
     }
 
-    /// <summary>The crossing had let in those behind him, and all others waited for them.</summary>
-    [Fact]
-    public void APlayerWhoStandsOnACrosswalkHoldsUpOnlyThoseBehindHim()
+    /// <summary>The crossing had let in those behind him, or those on their way to him, and all others waited for them.</summary>
+    /// <param name="toLeft">Metres; from 4 on he stands where cars leave the crossing.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void APlayerWhoStandsOnACrosswalkHoldsUpOnlyThoseWhoseLaneItIs(float toLeft)
     {
         using var run = new TrafficRun("Halvesk", cars: 90);
         var (player, lane, end, ahead) = AtLights(run);
-        player.JumpTo(end - ahead * 3, Maths.LookAlong(Vector3.Cross(Vector3.UnitY, ahead)));
+        var right = Vector3.Cross(Vector3.UnitY, ahead);
+        player.JumpTo(end - ahead * 3 - right * toLeft, Maths.LookAlong(right));
         run.Game.StepSeconds(30);
         var driven = new HashSet<TrafficCarBehaviour>();
         for (double start = Clock.Now; Clock.Now < start + 40; run.Game.Step())

@@ -149,7 +149,8 @@ public class RouteWrapperTraffic_v2 : RouteWrapperBase
         int least = fullLane;
         for (int i = 0; i < list.Count; i++)
         {
-            int load = list[i].group!.ObjectsOnGroup;
+            var lane = list[i].group!;
+            int load = LaneRoom.IsBlockedFor(Car, lane) ? fullLane : lane.ObjectsOnGroup;
             if (load < least || load == least && Chance.Game.Happens(0.5f))
                 (least, nextCrossroadDirection) = (load, i);
         }

@@ -49,7 +49,7 @@ internal sealed class Crosswalks(TrafficCrossing crossing, CrossingUsers users)
 
             bool drivesOverIt = from == side || (from + StepsTo(car.CarTurnDirection)) % 4 == side;
             if (drivesOverIt && crossing.lightsStates[from] == LightState.Green && users.carQueue[from][line][0] == car
-                && !car.IsHeldByPlayer)
+                && RightOfWay.HasFreeRoad(car))
                 return true;
         }
 

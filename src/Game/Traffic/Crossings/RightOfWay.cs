@@ -85,7 +85,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
     private bool HasFreeWay(TrafficCarBehaviour car, int side) => walks.AreFreeFor(car, side) && HasFreeRoad(car);
 
     /// <summary>People on a crosswalk do not count.</summary>
-    private static bool HasFreeRoad(TrafficCarBehaviour car) => !car.IsHeldByPlayer && (NextLaneOf(car) is not { } target || HasRoom(target));
+    public static bool HasFreeRoad(TrafficCarBehaviour car) => !car.IsHeldByPlayer && (NextLaneOf(car) is not { } target || HasRoom(car, target));
 
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
     private bool CheckIfOutgointGroupIsFree(TrafficCarBehaviour car, int line, int side)
@@ -111,7 +111,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
             }
         }
 
-        if (HasRoom(target))
+        if (HasRoom(car, target))
             return true;
 
         car.WaitingFor = LaneRoom.LastCar(target);
@@ -121,8 +121,8 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
     private static TrafficLineGroup? NextLaneOf(TrafficCarBehaviour car) =>
         (car.RouteWrapper as RouteWrapperTraffic_v2)?.GetNextGroup();
 
-    private static bool HasRoom(TrafficLineGroup lane) =>
-        TrafficManager.Instance is not { keepsCrossingsClear: true } || LaneRoom.IsLeftOn(lane);
+    private static bool HasRoom(TrafficCarBehaviour car, TrafficLineGroup lane) => !LaneRoom.IsBlockedFor(car, lane) &&
+        (TrafficManager.Instance is not { keepsCrossingsClear: true } || LaneRoom.IsLeftOn(lane));
 
     /// <summary>A car that was let in may know its next lane already, or not yet.</summary>
     private TrafficLineGroup? TargetOf(TrafficCarBehaviour car)
