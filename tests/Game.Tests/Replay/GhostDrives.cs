@@ -84,6 +84,25 @@ public sealed class GhostDrives : IDisposable
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>Until the mission is won at all, a lost drive goes beside the player. It is no time to beat.</summary>
+    [Fact]
+    public void AWonDriveTakesThePlaceOfALostOne()
+    {
+        foreach (var (vehicle, seconds, result) in ((string, float, GameResult)[])
+            [("RoadTrain", 1, GameResult.Failed), ("Box", 2, GameResult.Finished), ("RoadTrain", 3, GameResult.Finished)])
+        {
+            LevelRun.Choose("level01", vehicle: vehicle);
+            LevelLoader.LoadLevel();
+            run.Host.Step(2);
+            run.WaitFor(GameState.Playing);
+            run.Host.StepSeconds(seconds);
+            run.Level.PlayEndGameAnimation(result);
+            run.WaitFor(GameState.EndGameScreen);
+            var kept = GhostRecordsTable.Read(Files.Read(file.Replace("Box", vehicle, StringComparison.Ordinal)))!;
+            Assert.Equal(seconds, kept.Data[^1].FrameTime, 0.1f);
+        }
+    }
+
     [Fact]
     public void WhatWasTakenBackIsNotKept()
     {

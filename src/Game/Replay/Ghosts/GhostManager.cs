@@ -37,7 +37,7 @@ public class GhostManager : Behaviour
     private GameManager? level;
     private bool isAwaited;
 
-    /// <summary>Seconds of the drive that was kept with this vehicle; infinite: none.</summary>
+    /// <summary>Seconds of the drive that was kept with this vehicle; infinite: none, or one that was lost.</summary>
     private float keptTime;
 
     /// <summary>Null outside of a level.</summary>
@@ -154,7 +154,7 @@ public class GhostManager : Behaviour
             currentGhostRecorder = vehicle.Object.Add<GhostRecorder>();
 
         var drive = FindDrive(element);
-        keptTime = drive?.Time ?? float.PositiveInfinity;
+        keptTime = drive is { Time: > 0 } ? drive.Time : float.PositiveInfinity;
         if (drive == null)
             return;
 

@@ -38,7 +38,9 @@ public class GhostRecorder : Behaviour
             state = State.idle;
     }
 
-    /// <summary>Into the file of this mission, with the time that was scored. Once for each vehicle, and only while it records.</summary>
+    /// <summary>
+    /// Into the file of this mission, with the time that was scored; a lost drive has none. Once for each vehicle, and only while it records.
+    /// </summary>
     public void Save()
     {
         if (state != State.record)
@@ -46,8 +48,8 @@ public class GhostRecorder : Behaviour
 
         state = State.end_record;
         TakeSample();
-        if (moments.Count > 0 && GameManager.Instance is { Score: { } run })
-            GhostManager.Instance?.Save(TableOf(run.ScoredTime));
+        if (moments.Count > 0 && GameManager.Instance is { Score: { } run } level)
+            GhostManager.Instance?.Save(TableOf(level.GameResult == GameResult.Finished ? run.ScoredTime : 0));
     }
 
     /// <summary>What there is so far, with the penalties in its time.</summary>
