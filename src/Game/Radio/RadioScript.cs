@@ -174,6 +174,7 @@ public class RadioScript : Behaviour
     {
         isInterrupted = false;
         tap?.Stop();
+        waiting?.Stop(); // whoever has lost his station begins anew with the level
         PausePlaying();
     }
 

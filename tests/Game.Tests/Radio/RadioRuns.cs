@@ -106,6 +106,10 @@ public sealed class RadioRuns : IDisposable
         }
 
         Assert.True(VPlayer.Instance.Playlists![2].IsSilent);
+        ((TestFinish)run.Level.FinishMonitor!).Win();
+        run.Host.StepSeconds(5);
+        Assert.Equal(RadioState.Uninitialized, radio.MyState); // the result has music of its own
+        run.Level.OnLevelLoaded();
         Assert.True(run.Host.StepUntil(() => radio.MyState == RadioState.Playing, limit: 5));
         Assert.Equal("First", VPlayer.Instance.CurrentPlaylist!.title);
     }
