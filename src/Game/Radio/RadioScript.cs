@@ -218,8 +218,17 @@ public class RadioScript : Behaviour
 
     private void Resume()
     {
-        if (MyState == RadioState.Paused)
+        if (MyState != RadioState.Paused)
+            return;
+
+        if (!MusicIsMuted(doWindow: false))
+        {
             VPlayer.Instance.Play();
+            return;
+        }
+
+        MyState = RadioState.Initialized; // it plays as soon as there is music again
+        SayState(RadioConsts.PAUSED_SONG);
     }
 
     /// <param name="doWindow">The player wants to hear it: as soon as he has music back, it plays.</param>
@@ -323,7 +332,7 @@ public class RadioScript : Behaviour
         if (type != AudioType.Music)
             return;
 
-        if (isMuted && MyState == RadioState.Playing)
+        if (isMuted && MyState is RadioState.Playing or RadioState.Loading)
             StopPlaying();
         else if (!isMuted && lastPlayed.Value && MyState != RadioState.Paused)
             PlayButton();

@@ -144,6 +144,17 @@ public sealed class RadioRuns : IDisposable
         Core.Audio.SetMute(false, AudioType.Music);
         run.Host.Step(3);
         Assert.Equal(RadioState.Playing, radio.MyState);
+
+        // At the end of a level it rests anyway.
+        ((TestFinish)run.Level.FinishMonitor!).Win();
+        Assert.True(run.Host.StepUntil(() => radio.MyState == RadioState.Paused, limit: 10));
+        Core.Audio.SetMute(true, AudioType.Music);
+        run.Level.OnLevelLoaded();
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Initialized, radio.MyState);
+        Core.Audio.SetMute(false, AudioType.Music);
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Playing, radio.MyState);
     }
 
     [Fact]
