@@ -16,6 +16,11 @@ public sealed class VPlayer
     /// <summary>The engine and the road stay heard above the music.</summary>
     private const float loudness = 0.5f;
 
+    /// <summary>
+    /// Seconds for which a station was heard that is called again when it ends. Many drop whoever has not listened for a while, as in a pause.
+    /// </summary>
+    private const double worthCalling = 10;
+
     private static readonly PropertyKey<int> lastPlaylist = new("radioStation", Persistence.LocalName, 0);
 
     /// <summary>With which song the next start of the game goes on, so that it does not begin with the same one each time.</summary>
@@ -27,6 +32,9 @@ public sealed class VPlayer
     private ICoreAudioSource? own;
     private WebSound? web;
     private Speaker? webSpeaker;
+
+    /// <summary>Real seconds at which the station began to be heard.</summary>
+    private double heardFrom;
     private bool isPaused;
     private bool hasEnded;
 
@@ -319,12 +327,23 @@ public sealed class VPlayer
             webSpeaker = Place.Add<Speaker>();
             (webSpeaker.Clip, webSpeaker.Priority) = (clip, 0);
             webSpeaker.Play();
+            heardFrom = Clock.RealNow;
             TellStarted();
         }
 
         webSpeaker?.Volume = MusicVolume;
-        if (station.Problem is { } problem && webSpeaker is not { IsPlaying: true })
+        if (station.Problem is not { } problem || webSpeaker is { IsPlaying: true })
+            return;
+
+        if (webSpeaker == null || Clock.RealNow - heardFrom < worthCalling)
+        {
             Fail(problem);
+            return;
+        }
+
+        PlaybackStoppedEvent?.Invoke();
+        if (web == station)
+            Begin(TakeNext(CurrentPlaylist!));
     }
 
     private void Fail(string problem)

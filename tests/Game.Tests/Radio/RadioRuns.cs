@@ -114,6 +114,38 @@ public sealed class RadioRuns : IDisposable
         Assert.Equal("First", VPlayer.Instance.CurrentPlaylist!.title);
     }
 
+    /// <summary>As many do with whoever has paused for a while.</summary>
+    [Fact]
+    public void AStationThatDropsItsListenerIsCalledAgain()
+    {
+        using var live = new TcpListener(IPAddress.Loopback, 0);
+        live.Start();
+        var heard = new List<string>();
+        VPlayer.Instance.PlaybackStartedEvent += (title, _) => heard.Add(title);
+        VPlayer.Instance.ChangePlaylist(new Playlist(102, "Live", new Song("Live", "", $"http://{live.LocalEndpoint}/")));
+        for (int i = 0; i < 3000 && heard.Count < 2; i++)
+        {
+            if (live.Pending())
+                Serve();
+
+            System.Threading.Thread.Sleep(1);
+            run.Host.Step();
+        }
+
+        Assert.Equal(["Live", "Live"], heard);
+
+        void Serve()
+        {
+            using var listener = live.AcceptTcpClient().GetStream();
+            _ = listener.Read(new byte[4096]);
+            listener.Write("HTTP/1.0 200 OK\r\nContent-Type: audio/mpeg\r\n\r\n"u8);
+            byte[] silence = new byte[417]; // a 38th of a second
+            (silence[0], silence[1], silence[2]) = (0xFF, 0xFB, 0x90);
+            for (int i = 0; i < 38 * 11; i++)
+                listener.Write(silence);
+        }
+    }
+
     [Fact]
     public void AStationThatNeverBeginsIsGivenUpAndTheListMarksTheFirstOne()
     {
