@@ -176,6 +176,8 @@ public class RadioScript : Behaviour
         tap?.Stop();
         waiting?.Stop(); // whoever has lost his station begins anew with the level
         PausePlaying();
+        if (MyState == RadioState.Initialized && lastPlayed.Value)
+            MyState = RadioState.Paused; // it waits for music that is muted, and that may come back on the result
     }
 
     private void GoOnAfterLevel()

@@ -184,7 +184,11 @@ public sealed class RadioRuns : IDisposable
         run.Level.OnLevelLoaded();
         run.Host.Step(3);
         Assert.Equal(RadioState.Initialized, radio.MyState);
+        run.Level.OnEndGameAnimationStarted();
         Core.Audio.SetMute(false, AudioType.Music);
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Paused, radio.MyState);
+        run.Level.OnLevelLoaded();
         run.Host.Step(3);
         Assert.Equal(RadioState.Playing, radio.MyState);
     }
