@@ -225,6 +225,7 @@ public class RadioScript : Behaviour
 
         if (!MusicIsMuted(doWindow: false))
         {
+            WaitForSong();
             VPlayer.Instance.Play();
             return;
         }

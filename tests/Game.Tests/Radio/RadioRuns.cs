@@ -200,6 +200,10 @@ public sealed class RadioRuns : IDisposable
         clips.Begin();
         Assert.Equal(RadioState.Paused, radio.MyState);
         clips.End();
+        clips.Begin(); // one after the other
+        run.Host.Step(3);
+        Assert.Equal(RadioState.Paused, radio.MyState);
+        clips.End();
         run.Host.Step(3);
         Assert.Equal(RadioState.Playing, radio.MyState);
 
