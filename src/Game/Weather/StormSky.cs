@@ -21,7 +21,20 @@ public sealed class StormSky(Surroundings shown, Surroundings storm)
 
     private readonly Surroundings fair = shown with { };
     private readonly Surroundings closed = Close(shown, storm);
-    private float share = -1;
+
+    /// <summary>How far it has closed: 0 clear, 0.5 closed but dry, 1 storm.</summary>
+    public float Share
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            Mix();
+        }
+    } = -1;
 
     /// <summary>Of the roads, 0 to 1.</summary>
     public float Wetness => shown.Wetness;
@@ -30,11 +43,10 @@ public sealed class StormSky(Surroundings shown, Surroundings storm)
     public void Prepare() => storm.Prepare();
 
     /// <summary>At once.</summary>
-    /// <param name="clouds">0 clear, 0.5 closed but dry, 1 storm.</param>
+    /// <param name="clouds">See <see cref="Share"/>.</param>
     public void Show(float clouds)
     {
-        share = clouds;
-        Mix();
+        Share = clouds;
         shown.Rain = 0;
     }
 
@@ -45,30 +57,27 @@ public sealed class StormSky(Surroundings shown, Surroundings storm)
     /// <param name="isInside">The player looks from under a roof.</param>
     public void Follow(float clouds, float rain, float seconds, bool isInside)
     {
-        float next = Maths.MoveTowards(share, clouds, seconds / (clouds > share ? closing : opening));
-        if (next != share)
-        {
-            share = next;
-            Mix();
-        }
-
+        Share = Maths.MoveTowards(Share, clouds, seconds / (clouds > Share ? closing : opening));
         shown.Rain = rain;
         shown.Shelter = isInside ? roof : 0;
     }
 
     private void Mix()
     {
-        if (share < 0.5f)
+        var (rain, shelter) = (shown.Rain, shown.Shelter); // they are not the sky's
+        if (Share < 0.5f)
         {
-            shown.Mix(fair, closed, share * 2);
+            shown.Mix(fair, closed, Share * 2);
             shown.SunCastsShadows = fair.SunCastsShadows;
         }
         else
         {
-            shown.Mix(closed, storm, share * 2 - 1);
+            shown.Mix(closed, storm, Share * 2 - 1);
             shown.SunCastsShadows = storm.SunCastsShadows;
             shown.Wetness = Math.Max(shown.Wetness, trace);
         }
+
+        (shown.Rain, shown.Shelter) = (rain, shelter);
     }
 
     /// <summary>Half way: the sun is just gone, so that nobody sees when its shadows are no longer drawn.</summary>

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Drawing;
 using Kerbline.Game.Tests.Scoring;
 using Performance;
@@ -85,9 +86,7 @@ public sealed class Storms : IDisposable
     public void RoadsAreWetOnlyUnderAClosedSky()
     {
         var shown = new Surroundings();
-        var rain = Begin();
-        rain.sky = new StormSky(shown, new Surroundings { SunCastsShadows = false, Wetness = 1, Rain = 1, Sun = new Color(0.1f, 0.1f, 0.1f) });
-        rain.Reset();
+        Begin(seen: shown);
         float wettest = 0;
         for (int second = 0; second < 120; second++)
         {
@@ -99,6 +98,30 @@ public sealed class Storms : IDisposable
         Assert.InRange(wettest, 0.9f, 1);
         Assert.Equal((0, 0, true), (shown.Rain, shown.Wetness, shown.SunCastsShadows));
         Assert.Equal(3, shown.Sun.R, 0.01f);
+    }
+
+    /// <summary>It follows the rain slowly.</summary>
+    [Fact]
+    public void TheSkyGoesBackToo()
+    {
+        var shown = new Surroundings();
+        Begin(seen: shown);
+        Pass(9);
+        var (time, sun) = (run.Level.ElapsedTime, shown.Sun.R);
+        Pass(9);
+        Assert.True(shown is { SunCastsShadows: false, Wetness: > 0.5f });
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        for (int i = 0; i < 2; i++)
+        {
+            recorder.SetTime(time);
+            run.Levels.Host.Step();
+            Assert.True(shown is { SunCastsShadows: true, Wetness: 0 });
+            Assert.Equal(sun, shown.Sun.R, 0.05f);
+            recorder.SetTime(time + 9);
+            run.Levels.Host.Step();
+            Assert.True(shown is { SunCastsShadows: false, Wetness: > 0.5f });
+        }
     }
 
     [Fact]
@@ -133,12 +156,17 @@ public sealed class Storms : IDisposable
         Assert.Equal(drops, rain.GetAllInChildren<ScreenDrop>().Length);
     }
 
-    private RainSystem Begin(bool passes = true)
+    /// <param name="seen">Light and roads that it changes; null: none.</param>
+    private RainSystem Begin(bool passes = true, Surroundings? seen = null)
     {
         run.Play();
         run.Points.minPoints = -1000;
         var rain = new SceneObject("Rain").Add<RainSystem>(rain =>
-            (rain.nextStormDelay, rain.nextStormRandomDelay, rain.stormTime, rain.allowFade) = (10, 0, 20, passes));
+        {
+            (rain.nextStormDelay, rain.nextStormRandomDelay, rain.stormTime, rain.allowFade) = (10, 0, 20, passes);
+            if (seen != null)
+                rain.sky = new StormSky(seen, new Surroundings { SunCastsShadows = false, Wetness = 1, Rain = 1, Sun = new Color(0.1f, 0.1f, 0.1f) });
+        });
         run.Levels.Host.Step();
         return rain;
     }
