@@ -50,14 +50,14 @@ public sealed class StormSky(Surroundings shown, Surroundings storm)
         shown.Rain = 0;
     }
 
-    /// <summary>As fast as weather changes.</summary>
+    /// <summary>At once the first time, then as fast as weather changes.</summary>
     /// <param name="clouds">Where it goes.</param>
     /// <param name="rain">Strength of the rain, 0 to 1.</param>
     /// <param name="seconds">That have passed.</param>
     /// <param name="isInside">The player looks from under a roof.</param>
     public void Follow(float clouds, float rain, float seconds, bool isInside)
     {
-        Share = Maths.MoveTowards(Share, clouds, seconds / (clouds > Share ? closing : opening));
+        Share = Share < 0 ? clouds : Maths.MoveTowards(Share, clouds, seconds / (clouds > Share ? closing : opening));
         shown.Rain = rain;
         shown.Shelter = isInside ? roof : 0;
     }

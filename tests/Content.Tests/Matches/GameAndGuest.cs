@@ -17,6 +17,7 @@ using VirovovIror.States;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
+using VirovovIror.Weather;
 
 namespace Kerbline.Content.Tests.Matches;
 
@@ -385,6 +386,11 @@ public sealed class GameAndGuest : IDisposable
         LetFriendBegin(answers: true);
         Step(() => MultiplayerModule.gameStarted, limit: 60);
         Assert.False(Networking.isMasterClient);
+
+        // His friend is in the middle of a storm.
+        var rain = RainSystem.Instance!;
+        friend!.Call(0, "MessageRecived", MultiplayerMessageType.RainSystemUpdateTime, rain.nextStormDelay + rain.stormTime / 2, null, null);
+        Step(() => rain is { stormPower: > 0.9f, sky.Wetness: > 0.9f }, limit: 1);
         Assert.Empty(game.Errors);
     }
 
