@@ -49,11 +49,11 @@ public class ActionCameraController : Behaviour
         cam.Enabled = true;
         ShowDriver(CameraType.Outside);
         activationTime = Clock.Now;
-        Clock.Scale = slowMotion;
+        GameManager.Instance?.SlowWhile(this, () => IsActive, static () => slowMotion);
         OnActionCamTriggered();
     }
 
-    /// <param name="gameEnded">Whoever has ended or wound the game decides how fast time goes.</param>
+    /// <param name="gameEnded">Not looked at: its slow motion ends with it in any case.</param>
     public void DisactivateActionCam(bool gameEnded)
     {
         if (!IsActive)
@@ -62,9 +62,6 @@ public class ActionCameraController : Behaviour
         deactivatedCam.Alive()?.Enabled = true;
         cam!.Enabled = false;
         ShowDriver(CameraSettingsManager.Instance.currentType);
-        if (!gameEnded)
-            Clock.Scale = 1;
-
         OnActionCamDisabled();
     }
 
@@ -100,8 +97,6 @@ public class ActionCameraController : Behaviour
 
         crashes?.ShouldGameEnd -= HandleShouldGameEnd;
         recorder?.StateChanged -= HandleStateChanged;
-        if (IsActive)
-            Clock.Scale = 1;
     }
 
     protected override void LateFrame()
@@ -139,10 +134,7 @@ public class ActionCameraController : Behaviour
 
     private void HandleStateChanged(GameStateRecorder.RecorderState state)
     {
-        if (!IsActive || state is not (GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind))
-            return;
-
-        DisactivateActionCam(true);
-        level.Alive()?.Pause.ForgetSpeed(); // or play would go on in this slow motion
+        if (state is GameStateRecorder.RecorderState.Rewinding or GameStateRecorder.RecorderState.ForcingRewind)
+            DisactivateActionCam(true);
     }
 }

@@ -266,9 +266,8 @@ public class RadioScript : Behaviour
 
     private IEnumerator<Wait> OpenUnlessTappedAgain()
     {
-        bool wasResting = level.Alive() is { IsPaused: true };
         yield return Wait.RealSeconds(secondTap);
-        if (!wasResting && level.Alive() is { IsPaused: true })
+        if (level.Alive() is { Pause.IsPausedForLong: true })
             yield break; // the pause or the map has come between
 
         UICommands.ShowWindow(RadioConsts.WINDOW);

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.States;
@@ -60,6 +61,25 @@ public sealed class LeftLevels
         game.Input.Focus(true);
         game.Input.Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.Pause);
+        Assert.Equal(0, Clock.Scale);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(5);
+        Assert.Equal(1, Clock.Scale);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>His key came before the page of the lesson, which then lay above the map.</summary>
+    [Fact]
+    public void RestBehindAMapThatWasOpenedFirst()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level03" }) });
+        Assert.True(game.StepUntil(
+            () => GameManager.Instance is { GameState: GameState.WaitingForPlayer } && Core.UI.GetTopHistoryWindow() == null, limit: 30));
+        DriverSwitches.Map();
+        game.WaitForWindow("Tutorial_3");
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Map);
+        game.StepSeconds(1);
         Assert.Equal(0, Clock.Scale);
         game.Input.Tap(Keys.Escape);
         game.StepSeconds(5);

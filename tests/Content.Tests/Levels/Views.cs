@@ -48,6 +48,7 @@ public class Views
         GameStateRecorder.Instance!.StartRewind();
         game.Step(2);
         GameStateRecorder.Instance.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        game.Step();
         Assert.Equal((false, 1), (action.IsActive, Clock.Scale)); // who winds time back drives on at full speed
         Assert.Empty(game.Errors);
     }

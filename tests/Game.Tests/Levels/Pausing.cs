@@ -17,7 +17,7 @@ public sealed class Pausing : IDisposable
     {
         var told = new List<bool>();
         run.Level.onPauseChanged += told.Add;
-        Clock.Scale = 0.5f;
+        run.Level.SlowWhile(this, () => true, () => 0.5f);
         run.Level.PauseLevel(true, false);
         run.Level.PauseLevel(true);
         float time = run.Level.ElapsedTime;
@@ -28,11 +28,30 @@ public sealed class Pausing : IDisposable
         run.Host.StepSeconds(1);
         Assert.Equal((false, false, 0.5f), (run.Level.IsPaused, SoundOutput.Paused, Clock.Scale));
         Assert.Equal(time + 0.5f, run.Level.ElapsedTime, 0.02f);
-        Assert.Equal([true, true, false], told);
+        Assert.Equal([true, false], told);
     }
 
     [Fact]
-    public void AfterARewindTimeGathersSpeedUntilTheNextPauseOrTheEnd()
+    public void EachWishToRestEndsByItselfAndTakesBackNoOther()
+    {
+        bool isRead = false;
+        var page = new SceneObject("Page");
+        run.Level.RestWhile(this, () => !isRead);
+        run.Level.RestWhile(page, () => true);
+        run.Level.PauseLevel(true);
+        run.Level.PauseLevel(false);
+        run.Host.Step();
+        Assert.Equal((true, 0), (run.Level.IsPaused, Clock.Scale));
+        isRead = true;
+        run.Host.Step();
+        Assert.Equal((true, 0), (run.Level.IsPaused, Clock.Scale));
+        World.Destroy(page);
+        run.Host.Step(2);
+        Assert.Equal((false, 1), (run.Level.IsPaused, Clock.Scale));
+    }
+
+    [Fact]
+    public void AfterARewindTimeGathersSpeedUntilTheNextPauseOrSlowMotion()
     {
         run.Level.PauseLevel(true);
         run.Level.UnpauseBulletTime();
@@ -47,9 +66,9 @@ public sealed class Pausing : IDisposable
 
         run.Level.PauseLevel(true);
         run.Level.UnpauseBulletTime();
-        run.Host.StepSeconds(1.5f);
-        run.Level.PlayEndGameAnimation();
-        Assert.Equal(1, Clock.Scale); // its slow motion begins from here
+        run.Level.SlowWhile(this, () => true, () => 0.2f); // the end of a run
+        run.Host.StepSeconds(2);
+        Assert.Equal(0.2f, Clock.Scale);
     }
 
     [Fact]

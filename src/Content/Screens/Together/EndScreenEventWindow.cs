@@ -29,7 +29,6 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
 
     /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
     private int? newRanks;
-    private FrameTask? goingOn;
 
     /// <summary>Out of the match, into the menu. A host is asked first: it ends with him.</summary>
     [Callable]
@@ -74,7 +73,7 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
         if (!isPaid)
             Pay();
 
-        GameManager.Instance?.PauseLevel(true, false);
+        GameManager.Instance?.RestWhile(this);
     }
 
     /// <summary>First the verdict, then what the player has learnt flies into his bar.</summary>
@@ -93,16 +92,6 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
             Core.GetModule<ExperienceModule>()?.UpdateExpDisplayValues(); // the player was faster
 
         newRanks = null;
-        goingOn?.Stop();
-        goingOn = Core.BehaviourHost.StartTask(GoOn());
-    }
-
-    /// <summary>Behind the ranking, or the pause in which the event has ended, his car stays out of the way.</summary>
-    private static IEnumerator<Wait> GoOn()
-    {
-        yield return Wait.Until(static () => Core.UI.GetTopHistoryWindow() == null || !MultiplayerModule.gameStarted);
-        if (MultiplayerModule.gameStarted)
-            GameManager.Instance?.PauseLevel(false, false);
     }
 
     private void Leave()

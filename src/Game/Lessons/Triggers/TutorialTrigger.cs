@@ -57,19 +57,10 @@ public class TutorialTrigger : LevelElement
 
     private void Open()
     {
-        if (Core.UI.GetWindow($"{Window}{tutorialIndex}") is not { } page || GameManager.Instance is not { } level)
-            return; // nothing could end the rest
+        if (Core.UI.GetWindow($"{Window}{tutorialIndex}") is not { } page)
+            return;
 
-        bool isResting = level.IsPaused; // the player was away while the level loaded: beneath lies the pause
-        level.PauseLevel(true, false);
-        page.Hidden += GoOn;
         page.Show();
-
-        void GoOn()
-        {
-            page.Hidden -= GoOn;
-            if (!isResting)
-                level.Alive()?.PauseLevel(false);
-        }
+        GameManager.Instance?.RestWhile(page);
     }
 }

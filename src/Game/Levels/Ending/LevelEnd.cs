@@ -17,7 +17,6 @@ internal sealed class LevelEnd(GameManager level)
             return;
 
         level.Decision.Drop();
-        level.Pause.EndBulletTime(); // the end has a slow motion of its own
         level.GameResult = result;
         level.OnGameStateChanged(GameState.EndGameAnimation);
         level.IsGameStarted = false;

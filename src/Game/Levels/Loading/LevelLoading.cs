@@ -166,7 +166,6 @@ internal sealed class LevelLoading(GameManager level)
 
         yield return Wait.For(FirstSight.Prepare());
         yield return settling;
-        level.Pause.ForgetSpeed();
         level.PauseLevel(false, false);
         level.IsLoadingLevel = false;
         level.OnGameStateChanged(GameState.WaitingForPlayer);

@@ -1,88 +1,120 @@
-using GameStateRecording;
+using Kerbline.Engine.Sound;
 
 namespace VirovovIror.Gameplay;
 
 /// <summary>
-/// Stops and starts the game's time. A match goes on behind its pause: there only a flag says that the player is away.
+/// The one place that makes the speed of the game's time, and its silence. Whoever wants the drive to rest or to go slowly says for how
+/// long; the slowest wish that stands counts. Nobody takes a wish back: it ends with its condition or its owner, and touches no other. A
+/// match goes on behind its pause: there only a flag says that the player is away.
 /// </summary>
 internal sealed class LevelPause(GameManager level)
 {
     /// <summary>Real seconds from standing still to full speed after a rewind.</summary>
     private const float bulletTimeDuration = 3;
 
-    private float lastTimeScale = 1;
-    private bool isPausedInMatch;
-    private FrameTask? bulletTime;
+    private readonly List<Wish> wishes = [];
+    private bool isHeld;
+    private bool wasPaused;
+    private float speed = 1;
 
-    public bool IsPaused => !IsBulletTime && (IsMatch ? isPausedInMatch : Clock.Scale == 0);
+    /// <summary>Real seconds since a rewind; null: full speed.</summary>
+    private float? bulletTime;
 
-    /// <summary>Normal speed, and that is also what the next pause gives back.</summary>
+    public bool IsPaused => IsPausedBesides(null);
+
+    /// <summary>Not only until 3-2-1 is over: a page is open or on its way, or time is being wound.</summary>
+    public bool IsPausedForLong => IsPausedBesides(Core.UI.GetWindow<CountDownHUD>());
+
+    /// <summary>Also when that one did not wish it. Only a drive rests: while a level loads, and when it has ended, time goes on.</summary>
+    public bool IsPausedBesides(object? owner)
+    {
+        if (level.GameState is not (GameState.WaitingForPlayer or GameState.Playing or GameState.CheckingContinue))
+            return false;
+
+        bool isPaused = isHeld;
+        foreach (var wish in wishes)
+            isPaused |= wish.Pace == null && wish.Owner != owner && wish.Stands;
+
+        return isPaused;
+    }
+
+    /// <param name="pace">Null: it rests.</param>
+    public void Add(object owner, Func<bool> isWished, Func<float>? pace)
+    {
+        wishes.Add(new Wish(owner, isWished, pace));
+        Update();
+    }
+
+    /// <summary>The wish of whoever has no end to name.</summary>
+    public void Hold(bool pause)
+    {
+        isHeld = pause;
+        Update();
+    }
+
+    public void Silence(bool silent) => SoundOutput.Paused = silent;
+
+    /// <summary>From standing still to full speed, or until the next pause.</summary>
+    public void BeginBulletTime()
+    {
+        bulletTime = 0;
+        Update();
+    }
+
+    /// <summary>The level begins anew: only who still wishes something now is heard.</summary>
     public void Reset()
     {
-        bulletTime?.Stop();
-        lastTimeScale = 1;
+        Silence(false);
+        bulletTime = null;
+        Hold(false);
+    }
+
+    /// <summary>The level goes, and all wishes with it.</summary>
+    public void Close()
+    {
+        Silence(false);
         Clock.Scale = 1;
     }
 
-    /// <summary>The next resume gives normal speed, whatever was before.</summary>
-    public void ForgetSpeed() => lastTimeScale = 1;
-
-    public void Set(bool pause)
+    /// <summary>At the end of each frame.</summary>
+    public void Frame()
     {
-        if (pause)
-            Stop();
-        else if (GameStateRecorder.Instance is not { IsRewinding: true })
-            Clock.Scale = lastTimeScale;
+        wishes.RemoveAll(static wish => !wish.Stands);
+        if (!IsPaused)
+            bulletTime = bulletTime + Clock.RealDelta is < bulletTimeDuration and var passed ? passed : null;
 
-        bool isNews = isPausedInMatch != pause;
-        isPausedInMatch = pause;
-        if (isNews && IsMatch)
-            level.onMultiplayerPauseChanged?.Invoke(pause);
-    }
-
-    /// <summary>From standing still to the last speed.</summary>
-    public void BeginBulletTime()
-    {
-        bulletTime?.Stop();
-        bulletTime = level.RunTask(SpeedUp());
-    }
-
-    /// <summary>At full speed at once.</summary>
-    public void EndBulletTime()
-    {
-        if (IsBulletTime)
-            Reset();
+        Update();
     }
 
     private static bool IsMatch => GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
 
-    private bool IsBulletTime => bulletTime is { IsDone: false };
-
-    private void Stop()
+    private void Update()
     {
-        if (IsBulletTime)
+        bool isPaused = IsPaused;
+        if (isPaused && bulletTime > 0)
+            bulletTime = null;
+
+        float slowest = isPaused && !IsMatch ? 0 : bulletTime / bulletTimeDuration ?? 1;
+        foreach (var wish in wishes)
         {
-            bulletTime!.Stop();
-            Clock.Scale = lastTimeScale;
+            if (wish is { Pace: { } pace, Stands: true })
+                slowest = Math.Min(slowest, pace());
         }
 
-        if (Clock.Scale == 0)
+        if (speed != slowest)
+            Clock.Scale = speed = slowest;
+
+        if (wasPaused == isPaused)
             return;
 
-        lastTimeScale = Clock.Scale;
-        if (!IsMatch)
-            Clock.Scale = 0;
+        wasPaused = isPaused;
+        level.onPauseChanged?.Invoke(isPaused);
+        if (IsMatch)
+            level.onMultiplayerPauseChanged?.Invoke(isPaused);
     }
 
-    private IEnumerator<Wait> SpeedUp()
+    private readonly record struct Wish(object Owner, Func<bool> IsWished, Func<float>? Pace)
     {
-        double start = Clock.RealNow;
-        for (float passed = 0; passed < bulletTimeDuration; passed = (float)(Clock.RealNow - start))
-        {
-            Clock.Scale = lastTimeScale * passed / bulletTimeDuration;
-            yield return Wait.Frame;
-        }
-
-        Clock.Scale = lastTimeScale;
+        public bool Stands => Owner.Alive() != null && IsWished();
     }
 }

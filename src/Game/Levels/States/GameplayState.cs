@@ -20,6 +20,11 @@ public class GameplayState : State
             return;
 
         level.GameStarted += PauseForWhoIsAway;
+        level.onPauseChanged += paused =>
+        {
+            if (!paused)
+                PauseForWhoIsAway();
+        };
         level.LoadLevel();
     }
 
@@ -61,21 +66,15 @@ public class GameplayState : State
             OpenPause();
     }
 
-    /// <summary>He may have left while it was loading, or as the pause closed.</summary>
-    internal static void PauseForWhoIsAway() => HandleApplicationFocus(Application.IsFocused);
+    /// <summary>He may have left while it was loading, or as a page closed.</summary>
+    private static void PauseForWhoIsAway() => HandleApplicationFocus(Application.IsFocused);
 
     private static void OpenPause()
     {
         if (GameManager.Instance is not { } level
-            || level.GameState is not (GameState.WaitingForPlayer or GameState.Playing or GameState.CheckingContinue))
+            || level.GameState is not (GameState.WaitingForPlayer or GameState.Playing or GameState.CheckingContinue)
+            || level.Pause.IsPausedForLong)
             return;
-
-        bool isCounting = MessageManager.Instance is { CountDownRunning: true };
-        if (level.IsPaused && !isCounting)
-            return;
-
-        if (isCounting)
-            MessageManager.Instance!.StopCountDown();
 
         Core.UI.GetWindow<PauseWindow>(WindowKeys.Pause)?.ShowPause();
     }

@@ -1,4 +1,3 @@
-using Kerbline.Engine.Sound;
 using NewGarage;
 using Performance;
 using Velmorin.Audio;
@@ -44,7 +43,6 @@ public class MenuState : State
             return;
 
         MultiplayerModule.LeaveMatch();
-        SoundOutput.Paused = false;
         audio = Core.Audio.FadeIn(music, musicFade);
         if (audio != null)
             audio.Loop = true;

@@ -160,7 +160,6 @@ public class CrashHandling : Behaviour
             return;
 
         CloseOffer(isAccepted: false);
-        GameManager.Instance?.PauseLevel(false);
         OnShouldGameEnd(CrashHandlingResult.EndGame);
     }
 
@@ -314,9 +313,6 @@ public class CrashHandling : Behaviour
 
         CurrentCrashContext = CrashContext.RegularCrash; // forgiven: what ends the run later is something else
         GameStateRecorder.Instance?.ResetTimeEndLimit(); // or a rewind long after this crash would lead back to it
-        if (GameManager.Instance is { IsPaused: true } level)
-            level.PauseLevel(false);
-
         if (rescue == Rescue.OptionalRewind)
             OfferRewind();
         else
@@ -401,7 +397,7 @@ public class CrashHandling : Behaviour
 
         openOffer = offer;
         IsHandlingCrash = true;
-        GameManager.Instance?.PauseLevel(true, false);
+        GameManager.Instance?.RestWhile(this, () => openOffer == offer);
         offer.Show();
         return true;
     }

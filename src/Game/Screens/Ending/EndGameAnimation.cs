@@ -26,7 +26,6 @@ public class EndGameAnimation : Element, IPressTarget
     private GameManager? level;
     private double finishAnimationStartTime;
     private double lastTime;
-    private float preAnimationTimeScale;
     private bool wasAnyKeyDown;
 
     // What the camera does in a real second: degrees and metres.
@@ -63,10 +62,9 @@ public class EndGameAnimation : Element, IPressTarget
             return;
 
         wasAnyKeyDown = false;
-        preAnimationTimeScale = Clock.Scale;
         finishAnimationStartTime = lastTime = Clock.RealNow;
-        RunTask(ReduceTimeScale(finishAnimationTimeLimit * animationTimeScaleReductionTimeMultiplier));
         IsPlaying = true;
+        GameManager.Instance?.SlowWhile(this, () => IsPlaying, Pace);
         TakePointers(true);
         TakeCamera();
         if (GameManager.Instance is { GameResult: GameResult.Finished, Vehicle: { } parked })
@@ -82,8 +80,6 @@ public class EndGameAnimation : Element, IPressTarget
         if (!IsPlaying)
             return;
 
-        StopTasks(nameof(ReduceTimeScale));
-        Clock.Scale = preAnimationTimeScale;
         carCamera.Alive()?.Hurry(1);
         IsPlaying = false;
         TakePointers(false);
@@ -183,17 +179,11 @@ public class EndGameAnimation : Element, IPressTarget
         camera.Hurry(1 / Math.Max(Clock.Scale, 0.05f));
     }
 
-    private IEnumerator<Wait> ReduceTimeScale(float timeScaleReductionDuration)
+    private float Pace()
     {
-        double start = Clock.RealNow;
-        for (float passed = 0; passed < timeScaleReductionDuration; passed = (float)(Clock.RealNow - start))
-        {
-            Clock.Scale = Maths.Lerp(preAnimationTimeScale, animationRequiredTimeScale, passed / timeScaleReductionDuration);
-            yield return Wait.Frame;
-        }
-
-        if (timeScaleReductionDuration > 0)
-            Clock.Scale = animationRequiredTimeScale;
+        float duration = finishAnimationTimeLimit * animationTimeScaleReductionTimeMultiplier;
+        float passed = (float)(Clock.RealNow - finishAnimationStartTime);
+        return Maths.Lerp(1, animationRequiredTimeScale, Maths.Share(0, duration, passed));
     }
 
     private IEnumerator<Wait> CarLock(Vehicle parked)

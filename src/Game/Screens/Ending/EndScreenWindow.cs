@@ -237,7 +237,7 @@ public partial class EndScreenWindow : StandardWindow
         ShowResults(score);
         levelNameLabel.SetText(IsLesson ? "tutorialNumberFormatLabel" : "lessonNumberFormatLabel", $"{LevelNumber}");
         GiveExperience(score);
-        level.PauseLevel(pauseGameplay: true, pauseAudio: false);
+        level.SlowWhile(this, () => playSequence, static () => 0); // it stands until the count begins
         PrepareEffects();
         OnResultsKnown();
         InTurn(Core.UI.GetWindow<HudWindow>(WindowKeys.Background), window => window.Show());
@@ -246,7 +246,7 @@ public partial class EndScreenWindow : StandardWindow
 
     private void HandleGameRestart()
     {
-        isEndShown = false;
+        isEndShown = playSequence = false;
         sequence.Stop();
     }
 

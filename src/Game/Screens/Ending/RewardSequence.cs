@@ -31,7 +31,6 @@ internal sealed class RewardSequence(EndScreenWindow window)
         IsRunning = true;
         (skip, canSkip) = (false, true);
         Core.UI.GetWindow(WindowKeys.BlockInputModal)?.ShowWithoutTransition();
-        Clock.Scale = 1;
         running = Core.BehaviourHost.StartTask(Run());
     }
 

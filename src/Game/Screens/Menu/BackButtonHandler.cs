@@ -130,7 +130,7 @@ public class BackButtonHandler : Behaviour
                 HUDCommands.CancelTimeRewind();
                 break;
             case var _ when window == null:
-                if (Clock.Scale > 0 || MessageManager.Instance is { CountDownRunning: true } || IsRewinding)
+                if (IsRewinding || !level.Pause.IsPausedForLong)
                     Core.UI.GetWindow<PauseWindow>(WindowKeys.Pause)?.ShowPause();
 
                 break;

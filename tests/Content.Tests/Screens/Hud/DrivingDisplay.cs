@@ -87,6 +87,17 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
+    public void TheRadioDoesNotOpenOverAPauseThatComesRightAfterItsKey()
+    {
+        game.StepSeconds(1);
+        Tap(Keys.N);
+        game.StepSeconds(0.2f);
+        Tap(Keys.Escape);
+        game.StepSeconds(1);
+        Assert.Equal(WindowKeys.Pause, Core.UI.GetCurrentFocusedWindow()?.Key);
+    }
+
+    [Fact]
     public void APausedLessonGoesOnAfterThreeTwoOneOrBeginsAnew()
     {
         game.StepSeconds(1); // the loading page goes

@@ -6,7 +6,7 @@ using VirovovIror.Multiplayer;
 
 namespace VirovovIror.UI;
 
-/// <summary>3, 2, 1 in real time, before a paused level goes on. Whoever asked for it is told how it ended.</summary>
+/// <summary>3, 2, 1 in real time, before a paused level goes on: until then it rests.</summary>
 public class CountDownHUD : HudWindow
 {
     private const int first = 3;
@@ -54,6 +54,7 @@ public class CountDownHUD : HudWindow
 
         counting?.Stop();
         CountDownRunning = true;
+        GameManager.Instance?.RestWhile(this, () => CountDownRunning);
         offersRewind = GameStateRecorder.Instance is { RewindOnDemandActive: true };
         GameStateRecorder.Instance?.RewindOnDemandActive = false;
         counting = RunTask(CountDown());

@@ -6,8 +6,6 @@ namespace VirovovIror.UI;
 /// <summary>Lies in a window: the level rests while that window is shown, and goes on after 3-2-1.</summary>
 public class GameplayPausingMenu : Behaviour
 {
-    private bool pauseStateBeforeMenuOpen;
-
     /// <summary>Key of the window; empty takes the name of the own object.</summary>
     public string menuName = "";
 
@@ -31,43 +29,16 @@ public class GameplayPausingMenu : Behaviour
 
     protected virtual void Core_Ui_windowWillShow(IWindow window)
     {
-        if (pauseStateBeforeMenuOpen || !IsMeant(window) || GameManager.Instance is not { } level)
+        if (window.Key != menuName || GameManager.Instance is not { } level)
             return;
 
-        var countDown = Core.UI.GetWindow<CountDownHUD>();
-        pauseStateBeforeMenuOpen = level.IsPaused && countDown is not { CountDownRunning: true };
-        countDown?.StopCountDown();
-        level.PauseLevel(true, false);
+        Core.UI.GetWindow<CountDownHUD>()?.StopCountDown();
+        level.RestWhile(window);
     }
 
     protected virtual void Core_Ui_windowWillHide(IWindow window)
     {
-        if (!IsMeant(window))
-            return;
-
-        if (!pauseStateBeforeMenuOpen && GameManager.Instance is { IsPaused: true } && Core.UI.GetWindow<CountDownHUD>() is { } countDown)
-        {
-            countDown.CountdownFinished += HandleCountdownOver;
-            countDown.CountdownCanceled += HandleCountdownOver;
-            countDown.PlayCountDown();
-        }
-
-        pauseStateBeforeMenuOpen = false;
-    }
-
-    /// <summary>Not when it opens over another window, which has paused the level already.</summary>
-    private bool IsMeant(IWindow window) =>
-        window.Key == menuName && (Core.UI.GetTopHistoryWindow() is not { } top || top == window)
-        && GameManager.Instance is { } level && level.GameState != GameState.EndGameScreen;
-
-    private void HandleCountdownOver()
-    {
-        if (Core.UI.GetWindow<CountDownHUD>() is { } countDown)
-        {
-            countDown.CountdownFinished -= HandleCountdownOver;
-            countDown.CountdownCanceled -= HandleCountdownOver;
-        }
-
-        GameManager.Instance?.PauseLevel(false);
+        if (window.Key == menuName && GameManager.Instance is { GameState: GameState.Playing } level && !level.Pause.IsPausedBesides(window))
+            Core.UI.GetWindow<CountDownHUD>()?.PlayCountDown();
     }
 }
