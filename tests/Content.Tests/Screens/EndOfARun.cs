@@ -191,9 +191,9 @@ public sealed class EndOfARun : IDisposable
     [Fact]
     public void WithAPadTheNextMissionCanBeOpenedAfterALoss()
     {
-        Core.Store.AddCurrency(1000);
         HalveskCommands.FailGame();
         WaitForKeys(limit: 10);
+        Core.Store.AddCurrency(1000); // the shop is above the result
         game.StepSeconds(0.5f);
         var pad = game.Input.PlugPad();
         game.Input.Set(pad, Core.UI.GetWindow<ResultWindow>()!.ways.skip.Object.Get<ShortcutReader>()!.shortcut.Pad, true);

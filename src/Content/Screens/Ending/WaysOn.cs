@@ -37,6 +37,13 @@ public sealed class WaysOn : Behaviour
     /// <summary>To another mission of the same pack. Gives way to the one above, and after a loss to the next one: there is no room for all.</summary>
     public PlateButton missions = null!;
 
+    protected override void Created()
+    {
+        Listen(() => Core.Store.CurrencyCountChanged += HandleCurrency, () => Core.Store?.CurrencyCountChanged -= HandleCurrency);
+        if (GameManager.Instance is { } level)
+            Listen(() => level.LevelDataReloaded += OfferAgain, () => level.LevelDataReloaded -= OfferAgain);
+    }
+
     protected override void Frame()
     {
         var window = Object.Get<EndScreenWindow>()!;
@@ -73,10 +80,7 @@ public sealed class WaysOn : Behaviour
             return;
         }
 
-        var other = Core.UI.GetWindow(WindowKeys.SkipLevel)!;
-        other.Hidden -= OfferAgain;
-        other.Hidden += OfferAgain;
-        other.Show();
+        Core.UI.ShowWindow(WindowKeys.SkipLevel);
     }
 
     /// <param name="isWon">False: lost.</param>
@@ -106,13 +110,14 @@ public sealed class WaysOn : Behaviour
 
     private static bool CanPaySkip => UnlockLevel.Instance != null && Purse.HoldsPriceOf(StoreKeys.SkipLevel);
 
-    /// <summary>The next mission may be open now.</summary>
+    /// <summary>The next mission is open now, or can be paid.</summary>
     private void OfferAgain()
     {
-        Core.UI.GetWindow(WindowKeys.SkipLevel)?.Hidden -= OfferAgain;
-        if (IsAlive)
+        if (GameManager.Instance is { GameState: GameState.EndGameScreen })
             Offer(wasWon, wasGold);
     }
+
+    private void HandleCurrency(string currency, long count) => OfferAgain();
 
     private static void Dress(PlateButton button, bool isMain, Shortcut key)
     {
