@@ -47,6 +47,8 @@ public class ChooseMissionWindow : StandardWindow
     {
         base.Initialize();
         currentPanel.OnMissionButtonSelected += ShowWay;
+        if (GameManager.Instance is { } level)
+            Listen(() => level.GameFinished += currentPanel.Deselect, () => level.GameFinished -= currentPanel.Deselect); // another one may be next
         InterfaceInput.Current?.FocusChanged += FollowFocus;
     }
 

@@ -284,7 +284,8 @@ public class MissionPackPanel : Behaviour
         lentLabel?.Transform.Parent!.Object.Active = item != null;
     }
 
-    private void Deselect()
+    /// <summary>The next time it is filled, it chooses anew.</summary>
+    public void Deselect()
     {
         ShowSelection(false);
         selectedMissionButton = null;

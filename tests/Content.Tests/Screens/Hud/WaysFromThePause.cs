@@ -71,6 +71,12 @@ public sealed class WaysFromThePause : IDisposable
         game.Input.Tap(Keys.Escape); // the drive goes on after a look at the map
         Assert.True(game.StepUntil(() => !GameManager.Instance!.IsPaused, limit: 6));
         Assert.True(game.StepUntil(() => Core.UI.GetWindow(WindowKeys.Background)!.IsHidden, limit: 2));
+
+        HalveskCommands.EndGame();
+        game.WaitForWindow(WindowKeys.EndScreen);
+        game.Input.Tap(Keys.M);
+        game.WaitForWindow(WindowKeys.ChooseMission);
+        Assert.Equal("level01", Core.UI.GetWindow<ChooseMissionWindow>()!.currentPanel.selectedMissionButton!.LevelName); // the other one is passed now
         Assert.Empty(game.Errors);
     }
 
