@@ -159,6 +159,7 @@ public class MissionPackPanel : Behaviour
         Core.Store.ItemPurchaseSuccess += HandlePurchase;
         GameplaySettings.Difficulty.ValueChanged += HandleDifficulty;
         LevelScoreDataManager.Instance.LevelUnlocked += HandleLevelUnlocked;
+        LevelScoreDataManager.Instance.AllLevelsUnlocked += RefreshSelected;
         Core.Adverts.Videos.AvailabilityChanged += HandleClip;
     }
 
@@ -169,6 +170,7 @@ public class MissionPackPanel : Behaviour
             GameplaySettings.Difficulty.ValueChanged -= HandleDifficulty;
 
         LevelScoreDataManager.Instance.LevelUnlocked -= HandleLevelUnlocked;
+        LevelScoreDataManager.Instance.AllLevelsUnlocked -= RefreshSelected;
         Core.Adverts?.Videos.AvailabilityChanged -= HandleClip;
     }
 

@@ -196,7 +196,6 @@ public class MissionPackSelectWindow : StandardWindow
         Core.Store.CurrencyCountChanged += HandleCurrency;
         Core.Store.ItemPurchaseSuccess += HandlePurchase;
         CloudSave.LoadCompleteHandler += RefreshAllPanels;
-        LevelScoreDataManager.Instance.AllLevelsUnlocked += RefreshAllPanels;
         InterfaceInput.Current?.FocusChanged += FollowFocus;
         MissionPackLabelPurchaseNotifications.ForEach(notification => notification.Initialize());
     }
@@ -206,7 +205,6 @@ public class MissionPackSelectWindow : StandardWindow
         Core.Store?.CurrencyCountChanged -= HandleCurrency;
         Core.Store?.ItemPurchaseSuccess -= HandlePurchase;
         CloudSave.LoadCompleteHandler -= RefreshAllPanels;
-        LevelScoreDataManager.Instance.AllLevelsUnlocked -= RefreshAllPanels;
         InterfaceInput.Current?.FocusChanged -= FollowFocus;
         base.Destroyed();
     }

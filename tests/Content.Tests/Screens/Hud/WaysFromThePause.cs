@@ -76,7 +76,10 @@ public sealed class WaysFromThePause : IDisposable
         game.WaitForWindow(WindowKeys.EndScreen);
         game.Input.Tap(Keys.M);
         game.WaitForWindow(WindowKeys.ChooseMission);
-        Assert.Equal("level01", Core.UI.GetWindow<ChooseMissionWindow>()!.currentPanel.selectedMissionButton!.LevelName); // the other one is passed now
+        var panel = Core.UI.GetWindow<ChooseMissionWindow>()!.currentPanel;
+        Assert.Equal("level01", panel.selectedMissionButton!.LevelName); // the other one is passed now
+        LevelScoreDataManager.Instance.UnlockAllLevels();
+        Assert.DoesNotContain(panel.Object.GetAllInChildren<LevelButton>(), button => button.State == LevelState.Locked);
         Assert.Empty(game.Errors);
     }
 
