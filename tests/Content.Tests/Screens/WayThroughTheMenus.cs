@@ -405,9 +405,11 @@ public sealed class WayThroughTheMenus : IDisposable
         var before = Offered();
         Assert.NotEqual(pack, before.Pack);
 
-        // A bonus comes while the menu stands.
+        // A bus comes while the menu stands, and then errands for it.
         var bus = ItemsGroup<VehicleInfo>.GetAllItems().First(vehicle => vehicle.vehicleType == VehicleInfo.VehicleType.Bus);
         Core.Store.UnlockStoreItem(bus.vehicleStoreItemKey);
+        Assert.Equal(before, Shown());
+        Core.Store.UnlockStoreItem("scenery05");
         var after = Shown();
         Assert.NotEqual(before, after);
         Assert.Equal(Offered(), after);

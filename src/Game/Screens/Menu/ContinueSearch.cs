@@ -8,7 +8,7 @@ namespace VirovovIror.UI;
 
 /// <summary>
 /// Finds the mission that the player would play next: in the scenery he got last, with the kind of vehicle he got last, else in the
-/// first pack of that kind that he owns and has not finished.
+/// first pack that he owns and has not finished, of that kind if there is one: he may have a bus and no errands for it.
 /// </summary>
 internal sealed class ContinueSearch(TrackLastUnlockedCarAndScenery last, IReadOnlyList<MissionPack> packs)
 {
@@ -23,7 +23,8 @@ internal sealed class ContinueSearch(TrackLastUnlockedCarAndScenery last, IReadO
         if (latest != null && FindFrom(latest) is { } next)
             return next;
 
-        var unfinished = packs.FirstOrDefault(pack => pack.VehicleTypeAllowed == type && IsPlayable(pack) && !LevelScoreDataManager.Instance.IsAllGold(pack));
+        var unfinished = packs.Where(pack => IsPlayable(pack) && !LevelScoreDataManager.Instance.IsAllGold(pack))
+            .MaxBy(pack => (pack.VehicleTypeAllowed == type, pack.PackNameKey == last.lastUnlockedScenery.Value));
         return unfinished == null ? null : FindFrom(unfinished);
     }
 
