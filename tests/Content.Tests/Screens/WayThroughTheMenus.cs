@@ -447,6 +447,25 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The errands in town and the slides on the ice come together.</summary>
+    [Fact]
+    public void TheMenuKnowsWhichOfTwoPacksWasPlayed()
+    {
+        const string ice = "WinterHills_Drift";
+        PassLicence();
+        Core.GetModule<TrackLastUnlockedCarAndScenery>()!.SetLastScenery("scenery01", 0);
+        GameplaySettings.Choose(ice, "level01");
+        LevelLoader.LoadLevel();
+        WaitForLesson(ice, "level01");
+        HUDCommands.SkipTutorial();
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        Assert.Equal(ice, FocusedPack);
+        Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.Equal(ice, Core.UI.GetWindow<NewMenuWindow>(WindowKeys.MainMenu)!.missionPackToContinue?.PackName);
+        Assert.Empty(game.Errors);
+    }
+
     private static string? FocusedPack =>
         InterfaceInput.Current!.Focused?.GetInParents<MissionPackPanel>()?.MissionPack?.PackName;
 

@@ -18,8 +18,8 @@ internal sealed class ContinueSearch(TrackLastUnlockedCarAndScenery last, IReadO
     public (MissionPack Pack, Mission Mission)? Find()
     {
         var type = TypeOf(last.LastVehicle?.id);
-        var latest = packs.FirstOrDefault(
-            pack => pack.PackNameKey == last.lastUnlockedScenery.Value && pack.VehicleTypeAllowed == type);
+        var latest = packs.Where(pack => pack.PackNameKey == last.lastUnlockedScenery.Value && pack.VehicleTypeAllowed == type)
+            .MaxBy(pack => pack.PackName == last.lastPlayedPack.Value);
         if (latest != null && FindFrom(latest) is { } next)
             return next;
 

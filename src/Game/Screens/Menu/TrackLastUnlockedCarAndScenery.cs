@@ -24,6 +24,9 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
     /// <summary>Place of the mission in its pack; -1: none yet.</summary>
     public SmartProperty<int> lastPlayedMission { get; private set; } = null!;
 
+    /// <summary>Name of the pack that was played last: several may belong to a scenery.</summary>
+    public SmartProperty<string?> lastPlayedPack { get; private set; } = null!;
+
     public VehicleInfo? LastVehicle =>
         ItemsGroup<VehicleInfo>.GetAllItems().Find(vehicle => GetLastVehicleIndex(vehicle.vehicleStoreItemKey) == lastUnlockedCar.Value);
 
@@ -40,11 +43,11 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
     public void SetLastScenery(string itemID, int missionIndex) =>
         (lastUnlockedScenery.Value, lastPlayedMission.Value) = (itemID, missionIndex);
 
-    /// <summary>Whoever goes on from mission to mission stands there now.</summary>
+    /// <summary>Whoever goes on from mission to mission stands there now. A free drive between them changes nothing.</summary>
     public void Follow(MissionPack pack, Mission mission)
     {
-        if (pack.PackNameKey == lastUnlockedScenery.Value)
-            lastPlayedMission.Value = pack.GetMissionIndex(mission);
+        if (pack.HasTask && pack.PackNameKey == lastUnlockedScenery.Value)
+            (lastPlayedPack.Value, lastPlayedMission.Value) = (pack.PackName, pack.GetMissionIndex(mission));
     }
 
     /// <summary>0 for an item without a number.</summary>
@@ -59,6 +62,7 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
         lastUnlockedCar = Core.Data.GetProperty(nameof(lastUnlockedCar), 0, Persistence.LocalName);
         lastUnlockedScenery = Core.Data.GetProperty<string?>(nameof(lastUnlockedScenery), null, Persistence.LocalName);
         lastPlayedMission = Core.Data.GetProperty(nameof(lastPlayedMission), -1, Persistence.LocalName);
+        lastPlayedPack = Core.Data.GetProperty<string?>(nameof(lastPlayedPack), null, Persistence.LocalName);
         Core.Store.ItemPurchaseSuccess += HandlePurchase;
     }
 

@@ -281,9 +281,11 @@ public class MissionPackSelectWindow : StandardWindow
     {
         var shown = list.Elements.Where(element => element.Object.Active).ToList();
         var ready = shown.FindAll(element => element.Object.Get<MissionPackPanel>()?.MissionPack is { IsComingSoon: false });
-        string? wanted = Wanted?.PackNameKey ?? _unlockedModule.lastUnlockedScenery.Value;
+        string? scenery = Wanted?.PackNameKey ?? _unlockedModule.lastUnlockedScenery.Value;
+        string? name = Wanted?.PackName ?? _unlockedModule.lastPlayedPack.Value;
         Wanted = null;
-        var last = ready.Find(element => element.Object.Get<MissionPackPanel>()!.MissionPack!.PackNameKey == wanted);
+        var last = ready.FindAll(element => element.Object.Get<MissionPackPanel>()!.MissionPack!.PackNameKey == scenery)
+            .MaxBy(element => element.Object.Name == name);
         if ((last ?? ready.FirstOrDefault() ?? shown.FirstOrDefault()) is { } chosen)
             list.SetCurrentElement(chosen);
     }
