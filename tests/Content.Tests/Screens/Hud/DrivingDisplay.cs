@@ -289,6 +289,20 @@ public sealed class DrivingDisplay : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Its arrow showed to the other side where traffic keeps left.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFaultThatIsToldLateIsPointedAtWhereItIsSeen(bool keepsLeft)
+    {
+        PropertyKeys.InvertCamera.Value = keepsLeft;
+        var (news, car) = (Core.UI.GetWindow<PointsNews>()!, GameManager.Instance!.Vehicle!.Transform);
+        var place = car.Position + 20 * car.Forward + 8 * car.Right;
+        news.ShowMessage("solidLine", null, -10, place);
+        game.Step(3);
+        Assert.Equal(Camera.Main!.PointToScreen(place).X > Display.Width / 2f, news.place.arrow.Angle > 0);
+    }
+
     [Fact]
     public void APointerThatRestsOrLiesOnAButtonDoesNotSteer()
     {

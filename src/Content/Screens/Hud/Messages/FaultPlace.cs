@@ -21,7 +21,10 @@ public sealed class FaultPlace : Element
 
         var way = (place - vehicle.Transform.Position) with { Y = 0 };
         if (CameraSettingsManager.Instance.GetCurrentCamera() is { } eye)
-            arrow.Angle = MathF.Round(Maths.SignedAngle(eye.Transform.Forward with { Y = 0 }, way, Vector3.UnitY) / 3) * 3;
+        {
+            float angle = MathF.Round(Maths.SignedAngle(eye.Transform.Forward with { Y = 0 }, way, Vector3.UnitY) / 3) * 3;
+            arrow.Angle = eye.Mirrored ? -angle : angle;
+        }
 
         DistanceUnit.Write(way.Length(), distance);
     }
