@@ -128,6 +128,8 @@ public sealed class GarageTests : IDisposable
         Tap(Keys.Right);
         Tap(Keys.Enter);
         game.WaitForWindow(CurrencyMenus.CommonNotEnoughCurrencyMenuName);
+        Core.Store.AddCurrency(60); // a clip
+        Assert.Equal("710", Core.UI.GetWindow<VehicleTooDearView>(CurrencyMenus.CommonNotEnoughCurrencyMenuName)!.owned.Text);
         Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.Garage);
         Tap(Keys.Escape);

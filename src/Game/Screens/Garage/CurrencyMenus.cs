@@ -169,8 +169,14 @@ public class CurrencyMenus : Behaviour
 
     private void HandleCurrency(string currency, long count)
     {
-        if (currentVehicle is not { } vehicle || !Core.Store.IsItemAffordable(vehicle.vehicleStoreItemKey))
+        if (currentVehicle is not { } vehicle)
             return;
+
+        if (!Core.Store.IsItemAffordable(vehicle.vehicleStoreItemKey))
+        {
+            NotEnoughCurrencyMenu?.Present(vehicle); // less is missing now
+            return;
+        }
 
         NotEnoughCurrencyMenu?.Hide();
         EnoughCurrencyMenu?.Show();
