@@ -13,7 +13,7 @@ namespace Kerbline.Content.Screens.Selection;
 
 /// <summary>
 /// What a mission asks for, from above: the way from the start through its gates to the place to park, with all that stands beside it.
-/// Drawn from the level itself, so it is always right. Lies in a <see cref="LevelButton"/>.
+/// Drawn from the level itself, so it is always right, and mirrored where the drive is. Lies in a <see cref="LevelButton"/>.
 /// </summary>
 public sealed class MissionPlanView : Sign
 {
@@ -22,7 +22,7 @@ public sealed class MissionPlanView : Sign
     private const float dotGap = 9; // units
 
     private LevelButton? card;
-    private Mission? shown;
+    private (Mission? Mission, bool Mirrored) shown;
     private MissionWay? way;
 
     protected override void Created() => card = Object.GetInParents<LevelButton>(inactiveToo: true);
@@ -30,10 +30,10 @@ public sealed class MissionPlanView : Sign
     /// <summary>Cards are filled anew for other packs.</summary>
     protected override void Frame()
     {
-        if (card?.Mission is not { } mission || mission == shown)
+        if (card?.Mission is not { } mission || (mission, PropertyKeys.InvertCamera.Value) == shown)
             return;
 
-        shown = mission;
+        shown = (mission, PropertyKeys.InvertCamera.Value);
         way = GameplaySettings.MissionPack.Value is { } pack ? MissionWay.Find(pack, mission) : null;
         Redraw();
     }
@@ -50,14 +50,18 @@ public sealed class MissionPlanView : Sign
         var room = isTurned ? new Vector2(size.Y, size.X) : size;
         float scale = Math.Min(Math.Min(room.X / extent.X, room.Y / extent.Y), size.X / closest);
         painter.Move(size / 2, turn: isTurned ? 90 : 0, scale: scale);
-        painter.Move(-(way.Low + way.High) / 2);
+        painter.Move(-Seen((way.Low + way.High) / 2));
         PaintGround(painter, way.City);
         PaintThings(painter, way, 1 / scale);
         painter.Back();
         painter.Back();
     }
 
-    private static void PaintGround(Painter painter, City? city)
+    private Vector2 Seen(Vector2 at) => shown.Mirrored ? at with { X = -at.X } : at;
+
+    private void MoveTo(Painter painter, Vector2 at, float yaw, float scale = 1) => painter.Move(Seen(at), shown.Mirrored ? -yaw : yaw, scale);
+
+    private void PaintGround(Painter painter, City? city)
     {
         if (city == null)
             return;
@@ -66,7 +70,7 @@ public sealed class MissionPlanView : Sign
         {
             var line = new Vector2[road.Line.IsCurved ? 24 : 2];
             for (int i = 0; i < line.Length; i++)
-                line[i] = road.Line.At(road.Line.Length * i / (line.Length - 1));
+                line[i] = Seen(road.Line.At(road.Line.Length * i / (line.Length - 1)));
 
             painter.Lines(line, Color.Hex(0x3B4B6C), 2 * road.HalfWidth);
         }
@@ -75,40 +79,40 @@ public sealed class MissionPlanView : Sign
             PaintBay(painter, bay);
     }
 
-    private static void PaintBay(Painter painter, Bay bay)
+    private void PaintBay(Painter painter, Bay bay)
     {
-        painter.Move(new Vector2(bay.At.X, bay.At.Z), bay.Yaw);
+        MoveTo(painter, new Vector2(bay.At.X, bay.At.Z), bay.Yaw);
         painter.Frame(new Rect(-bay.Width / 2, -bay.Length / 2, bay.Width, bay.Length), Color.White.WithAlpha(0.5f), 0.12f);
         painter.Back();
     }
 
     /// <param name="unit">Metres that one unit of the screen covers.</param>
-    private static void PaintThings(Painter painter, MissionWay way, float unit)
+    private void PaintThings(Painter painter, MissionWay way, float unit)
     {
         foreach (var cone in way.Cones)
         {
-            painter.Circle(cone, Math.Max(0.4f, 4.5f * unit), Color.Hex(0xFF6B35));
-            painter.Circle(cone, Math.Max(0.15f, 1.8f * unit), Color.White);
+            painter.Circle(Seen(cone), Math.Max(0.4f, 4.5f * unit), Color.Hex(0xFF6B35));
+            painter.Circle(Seen(cone), Math.Max(0.15f, 1.8f * unit), Color.White);
         }
 
         foreach (var car in way.Parked)
             PaintCar(painter, car, Color.Hex(0xDDE5F2), unit);
 
-        painter.Move(new Vector2(way.Finish.East, way.Finish.North), way.Finish.Yaw);
+        MoveTo(painter, new Vector2(way.Finish.East, way.Finish.North), way.Finish.Yaw);
         painter.Fill(new Rect(-1.35f, -2.7f, 2.7f, 5.4f), Palette.Go.WithAlpha(0.35f), 0.3f);
         painter.Frame(new Rect(-1.35f, -2.7f, 2.7f, 5.4f), Palette.Go, Math.Max(0.2f, 2.4f * unit), 0.3f);
         painter.Back();
         foreach (var dot in way.Dots(dotGap * unit))
-            painter.Circle(dot, 2 * unit, Palette.Main);
+            painter.Circle(Seen(dot), 2 * unit, Palette.Main);
 
         PaintCar(painter, way.Start, Palette.Main, unit);
     }
 
     /// <summary>Never smaller than the eye can tell.</summary>
-    private static void PaintCar(Painter painter, Place at, Color color, float unit)
+    private void PaintCar(Painter painter, Place at, Color color, float unit)
     {
         float size = Math.Max(1, 9 * unit);
-        painter.Move(new Vector2(at.East, at.North), at.Yaw, size);
+        MoveTo(painter, new Vector2(at.East, at.North), at.Yaw, size);
         painter.Fill(new Rect(-0.9f, -2.1f, 1.8f, 4.2f), color, 0.5f);
         painter.Fill(new Rect(-0.7f, 0.35f, 1.4f, 0.75f), Color.Hex(0x1A2438), 0.2f);
         painter.Fill(new Rect(-0.7f, -1.6f, 1.4f, 0.6f), Color.Hex(0x1A2438), 0.2f);
