@@ -241,6 +241,24 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The search for a service ends with its page, which went on telling of it for ever.</summary>
+    [Fact]
+    public void WhoTurnsThePageWhileAServiceIsLookedForReadsLaterThatNoneAnswers()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.WaitForWindow(WindowKeys.Settings);
+        var settings = Core.UI.GetWindow<SettingsWindow>()!;
+        SettingsScreen.ShowTogether(settings);
+        var entry = settings.Object.GetInChildren<ServiceEntry>()!;
+        entry.Look();
+        Assert.Equal("serviceLooking", entry.state.LocaleKey);
+        settings.Object.Get<Pages>()!.Turn(1);
+        game.StepSeconds(1);
+        settings.Object.Get<Pages>()!.Turn(-1);
+        Assert.Equal("serviceNone", entry.state.LocaleKey);
+    }
+
     /// <summary>The button to the garage went on showing a car.</summary>
     [Fact]
     public void APackShowsTheVehicleThatComesWithIt()

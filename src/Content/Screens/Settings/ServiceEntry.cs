@@ -36,6 +36,13 @@ public sealed class ServiceEntry : Behaviour
         Show();
     }
 
+    /// <summary>Nobody goes on waiting for an answer while another page is shown.</summary>
+    protected override void Switched(bool on)
+    {
+        if (on)
+            Show();
+    }
+
     protected override void Destroyed()
     {
         field.Alive()?.ValueChanged -= Choose;
