@@ -18,7 +18,7 @@ internal static class LessonGraphs
         new Dictionary<(string Pack, string Mission), Func<StateGraph>>
         {
             [("DrivingLicense", "level01")] = RollThenStop,
-            [("DrivingLicense", "level02")] = LeftRightLeft,
+            [("DrivingLicense", "level02")] = LeftAndRight,
             [("DrivingLicense", "level08")] = TheTest,
             [("Halvesk_Night", "level02")] = FirstDrops,
             [("TavorenDocks_Truck", "level03")] = FirstDock
@@ -53,7 +53,7 @@ internal static class LessonGraphs
         .On("Ready", "Rolling", "Rolling").On("Rolling", "Gate", "Gate").On("Gate", "Fast", "Too fast");
 
     /// <summary>A light that has seen the driver becomes green; who does not wait hears of it.</summary>
-    private static StateGraph LeftRightLeft() => Make(
+    private static StateGraph LeftAndRight() => Make(
         State("Driving"),
         State("On red", () =>
         [

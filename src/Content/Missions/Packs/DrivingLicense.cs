@@ -17,7 +17,7 @@ internal static class DrivingLicense
         [
             // Way, seconds, difficulty, metres; coins and experience.
             Lesson(RollThenStop, 45, 1, 50, 20, 40) with { NeedsBelt = false, NeedsEngine = false },
-            Lesson(LeftRightLeft, 70, 1, 110, 20, 40) with { NeedsEngine = false },
+            Lesson(LeftAndRight, 70, 1, 110, 20, 40) with { NeedsEngine = false },
             Lesson(NoseFirst, 45, 1, 40, 30, 60),
             Lesson(StraightBack, 60, 2, 40, 30, 60),
             Lesson(RoundTheCornerBackwards, 50, 2, 40, 40, 80),
@@ -48,7 +48,7 @@ internal static class DrivingLicense
         .Put("Lessons/Speed", Yard(-20, 10), new Vector3(8, 1, 1), ("triggerName", "Fast"), ("speed", 20f))
         .Finish(Yard(-20, 22), "ParkingEasy");
 
-    private static LevelPlan LeftRightLeft(MissionPlan mission) => new LevelPlan(mission.Target)
+    private static LevelPlan LeftAndRight(MissionPlan mission) => new LevelPlan(mission.Target)
         .Clock(mission)
         .Start(Yard(-28, -30))
         .Hint("lesson02Gate", before: Yard(-28, -16))
