@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror.Controls;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
@@ -76,6 +77,7 @@ internal static class WayPanel
             entry.rightIcon = draw(Icons.TurnRight).Object;
             entry.straightIcon = draw(Icons.StraightOn).Object;
             entry.backIcon = draw(Icons.TurnBack).Object;
+            entry.backIcon.Add<MirrorScaleOnEvent>(sign => (sign.scale, sign.useRotation) = (new Vector3(-1, 1, 1), false)); // over the other lane
             entry.targetIcon = draw(Icons.Destination).Object;
             (entry.distanceLabel, entry.directionLabel) = (distance, words);
         });
