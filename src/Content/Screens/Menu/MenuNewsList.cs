@@ -13,6 +13,10 @@ internal static class MenuNewsList
         // Before he plays on with what is left.
         new(null, static () => LossNotice.IsDue, LossNotice.Show),
 
+        // What he has just driven for, and somebody who waits for his answer.
+        new(null, static () => Duel.IsResultDue, Duel.ShowResult),
+        new(null, static () => MatchmakingManager.IsInvitationDue, MatchmakingManager.ShowInvitation),
+
         // What he has won, where he looks for it.
         new(typeof(DuelsWindow), LevelUpManager.IsCollectedLevelUpAvailable, Betting.ShowLevelUpPopup),
         new(typeof(DuelsWindow), static () => RewardManager.Rewards.Count > 0, Betting.CheckRewards),

@@ -52,6 +52,34 @@ public static class Duel
     /// <summary>News about duels disturb no drive, and nothing else that the player is reading or answering.</summary>
     public static bool CanShowResult => MenuRow.IsFree;
 
+    /// <summary>The player has not seen how a duel stands, or ended, and the page for it is free.</summary>
+    public static bool IsResultDue => news.Value.Exists(IsDue);
+
+    /// <summary>In the same window as the search.</summary>
+    public static void ShowResult()
+    {
+        const float rankTime = 1.25f; // seconds for a full bar
+        if (news.Value.Find(IsDue) is not { } next)
+            return;
+
+        news.Value.Remove(next);
+        var (duel, battle, ranks, isPresent) = next;
+        var window = ScreenControl.GetWindow<IDrawingOpponentWindow>();
+        if (battle.winner is not { } winner)
+        {
+            window?.ShowWaiting(battle);
+            return;
+        }
+
+        int pot = winner == EloWinner.Draw ? duel.Paid : duel.stake; // what a clip has paid does not come back
+        window?.Show(winner, pot, battle.rageQuit, battle);
+        if (duel.run != null && Core.GetModule<ExperienceModule>() is { } experience)
+            Core.BehaviourHost.StartTask(experience.ExperienceAnimation(ranks, rankTime));
+
+        if (isPresent)
+            MatchmakingManager.ReportResult();
+    }
+
     /// <summary>The player has arrived, the other one still drives. Without a score: he has given up, and nobody keeps him waiting.</summary>
     public static event Action<Battle>? Waiting { add => waiting.Value += value; remove => waiting.Value -= value; }
 
@@ -348,7 +376,12 @@ public static class Duel
                 unanswered.Value[duel.entry] = (answer, Clock.RealNow + answer.secondsLeft);
 
             if (!isHeard && duel.entry == present.Value)
+            {
+                if (LeavesHimFree(duel))
+                    SetFree();
+
                 TellWaiting(duel, answer);
+            }
 
             isHeard = true;
 
@@ -373,7 +406,7 @@ public static class Duel
             return;
 
         (known.score, known.seconds) = (run.Score, run.Seconds);
-        EachHandler.Call(waiting.Value, known);
+        TellWaiting(duel, known);
     }
 
     /// <summary>The other one may drive days later, or the player has given up. He hears of the result when it is there.</summary>
@@ -381,10 +414,9 @@ public static class Duel
 
     private static void TellWaiting(OpenDuel duel, Battle answer)
     {
-        if (LeavesHimFree(duel))
-            SetFree();
-
         EachHandler.Call(waiting.Value, answer);
+        if (answer.score != null)
+            Announce(new News(duel, answer, Ranks: 0, IsPresent: true));
     }
 
     private static void SetFree()
@@ -435,7 +467,7 @@ public static class Duel
 
         Client.UpdateUserDataRequest();
         EachHandler.Call(decided.Value, result);
-        Core.BehaviourHost.StartTask(Show(duel, result, ranks, isPresent));
+        Announce(new News(duel, result, ranks, isPresent));
     }
 
     private static int CoinsFor(OpenDuel duel, EloWinner winner) => winner switch
@@ -475,32 +507,16 @@ public static class Duel
         }
     }
 
-    /// <summary>
-    /// In the same window as the search, as soon as the menu stands. Results of duels that were driven long ago wait until that window is
-    /// free, and until the player has closed what lies over the menu: his next press would be for them.
-    /// </summary>
-    private static IEnumerator<Wait> Show(OpenDuel duel, Battle result, int ranks, bool isPresent)
+    /// <summary>In place of what was to be said about the same duel.</summary>
+    private static void Announce(News latest)
     {
-        const float rankTime = 1.25f; // seconds for a full bar
-        const float calm = 0.2f; // seconds; one card of a new rank follows the other
-        do
-        {
-            yield return Wait.Until(CanShow);
-            yield return Wait.RealSeconds(isPresent ? 0 : calm);
-        }
-        while (!CanShow());
-        int pot = result.winner == EloWinner.Draw ? duel.Paid : duel.stake; // what a clip has paid does not come back
-        ScreenControl.GetWindow<IDrawingOpponentWindow>()?.Show(result.winner!.Value, pot, result.rageQuit, result);
-        if (duel.run != null && Core.GetModule<ExperienceModule>() is { } experience)
-            Core.BehaviourHost.StartTask(experience.ExperienceAnimation(ranks, rankTime));
-
-        if (isPresent)
-            MatchmakingManager.ReportResult();
-
-        bool CanShow() => CanShowResult && (isPresent
-            || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false }
-            && Core.UI.GetWindows<ModalWindow>().TrueForAll(window => window is { IsHidden: true, IsRegisteredInShowQueue: false }));
+        news.Value.RemoveAll(known => known.Duel == latest.Duel);
+        news.Value.Add(latest);
     }
+
+    /// <summary>A duel that was driven long ago waits until nobody needs the window.</summary>
+    private static bool IsDue(News one) =>
+        one.IsPresent || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false };
 
     private static void Fail()
     {
@@ -508,6 +524,11 @@ public static class Duel
         EachHandler.Call(failed.Value);
     }
 
+    /// <param name="Ranks">That it has brought.</param>
+    /// <param name="IsPresent">The player comes from this duel.</param>
+    private sealed record News(OpenDuel Duel, Battle Battle, int Ranks, bool IsPresent);
+
+    private static readonly PerRun<List<News>> news = new(() => []);
     private static readonly PerRun<Action<Battle>?> decided = new();
     private static readonly PerRun<Action<Battle>?> waiting = new();
     private static readonly PerRun<Action?> failed = new();

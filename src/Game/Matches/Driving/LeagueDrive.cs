@@ -86,7 +86,6 @@ public static class LeagueDrive
             Keep(fresh = run.ToBytes());
 
         (driven.Value, outcome.Value) = (run?.Score, null);
-        Core.BehaviourHost.StartTask(ComeBack());
         EachHandler.Call(ended.Value, run);
         if (fresh != null)
             Report(fresh);
@@ -105,14 +104,6 @@ public static class LeagueDrive
         {
             Log.Warning($"The drive counts only if the service answers now: {error.Message}");
         }
-    }
-
-    /// <summary>To the league, which shows what it was worth.</summary>
-    private static IEnumerator<Wait> ComeBack()
-    {
-        yield return Wait.Until(static () => Duel.CanShowResult);
-        if (Core.UI.GetWindow(WindowKeys.Duels) is { IsHidden: true, IsRegisteredInShowQueue: false } page)
-            page.Show();
     }
 
     private static void Report(byte[] bytes)

@@ -72,7 +72,7 @@ public static class MatchmakingManager
             return;
 
         search.Value.IsInitialized = true;
-        Matchmaking.InvitationReceived += HandleInvitation;
+        Matchmaking.InvitationReceived += data => invited.Value = data;
         Matchmaking.InvitationAccepted += _ => Matchmaking.Instance!.ConfirmInvitation();
         Matchmaking.InvitationSucceeded += data =>
         {
@@ -91,6 +91,31 @@ public static class MatchmakingManager
             if (BettingManager.opponentData?.id == id)
                 SetOpponentSettings(settings);
         };
+    }
+
+    /// <summary>Somebody wants to drive against the player, who has not read it. The other one takes his question back after a while.</summary>
+    public static bool IsInvitationDue => invited.Value is { } data
+        && Matchmaking.Instance is { locked: false, currentInvitation: { state: InvitationState.Received } current } && current.data == data;
+
+    /// <summary>Asks the player. Who wants to drive once more does it on the page of the result.</summary>
+    public static void ShowInvitation()
+    {
+        if (!IsInvitationDue)
+            return;
+
+        var data = invited.Value!;
+        invited.Value = null;
+        if (MatchmakingHandler is { } window && currentGame is { } last && last.opponentId == data.opponentId && last.category == data.category)
+            window.OnRematchInvitationReceived(data);
+        else if (data.rematch && !Betting.config.displayInvitationPopupForRematches)
+            Matchmaking.Instance!.CancelInvitation();
+        else if (ScreenControl.GetWindow<IAcceptInvitationWindow>() is { } question)
+            question.Show(data.senderName ?? "", data.category ?? "");
+        else
+        {
+            Matchmaking.Instance!.CancelInvitation();
+            Log.Warning($"cant display invitation from {data.opponentId} , AcceptInvitationWindowControl not available");
+        }
     }
 
     public static void DrawRandomOpponent(StakeLevel level) => DrawRandomOpponent(level.levelId, null);
@@ -387,29 +412,6 @@ public static class MatchmakingManager
             : null;
     }
 
-    private static void HandleInvitation(GameConnectionData data)
-    {
-        if (!Duel.CanShowResult)
-            Core.BehaviourHost.StartTask(OfferLater()); // nobody is disturbed while he drives
-        else if (MatchmakingHandler is { } window && currentGame is { } last && last.opponentId == data.opponentId && last.category == data.category)
-            window.OnRematchInvitationReceived(data);
-        else if (data.rematch && !Betting.config.displayInvitationPopupForRematches)
-            Matchmaking.Instance!.CancelInvitation();
-        else if (ScreenControl.GetWindow<IAcceptInvitationWindow>() is { } question)
-            question.Show(data.senderName ?? "", data.category ?? "");
-        else
-        {
-            Matchmaking.Instance!.CancelInvitation();
-            Log.Warning($"cant display invitation from {data.opponentId} , AcceptInvitationWindowControl not available");
-        }
-    }
-
-    private static IEnumerator<Wait> OfferLater()
-    {
-        yield return Wait.Until(static () => Duel.CanShowResult);
-        Matchmaking.Instance?.CheckForPendingInvitations();
-    }
-
     private static void HandleInvitationFailed()
     {
         if (search.Value.IsRandom)
@@ -456,6 +458,7 @@ public static class MatchmakingManager
     }
 
     private static readonly PerRun<IMatchmakingHandler?> handler = new();
+    private static readonly PerRun<GameConnectionData?> invited = new();
     private static readonly PerRun<State> state = new();
     private static readonly PerRun<GameConnectionData?> game = new();
     private static readonly PerRun<bool> drawn = new();

@@ -103,6 +103,23 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         Show();
     }
 
+    public void ShowWaiting(Battle battle)
+    {
+        if (Battle?.id == battle.id)
+        {
+            if (stage == Stage.Waiting)
+                SetStage(Stage.Waiting); // the service has heard of it now
+
+            return;
+        }
+
+        (Battle, Opponent) = (battle, battle.opponent);
+        stakesFrame.Hide();
+        SetStage(Stage.Waiting);
+        ComeBackTo();
+        Show();
+    }
+
     /// <summary>The way back from it leads to the page of duels, also when it opens by itself.</summary>
     protected virtual void ComeBackTo() { }
 
@@ -293,13 +310,11 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     protected override void Initialize()
     {
         base.Initialize();
-        Duel.Waiting += HandleWaiting;
         MatchmakingManager.ServiceAwayChanged += ShowSearch;
     }
 
     protected override void Deinitialize()
     {
-        Duel.Waiting -= HandleWaiting;
         MatchmakingManager.ServiceAwayChanged -= ShowSearch;
         base.Deinitialize();
     }
@@ -361,33 +376,6 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
     {
         if (stage == Stage.Drawing)
             ShowStage(stage);
-    }
-
-    private void HandleWaiting(Battle battle)
-    {
-        if (battle.score != null)
-            Core.BehaviourHost.StartTask(ShowWaiting(battle));
-    }
-
-    private IEnumerator<Wait> ShowWaiting(Battle battle)
-    {
-        yield return Wait.Until(static () => Duel.CanShowResult);
-        if (this.Alive() == null)
-            yield break;
-
-        if (Battle?.id == battle.id)
-        {
-            if (stage == Stage.Waiting)
-                SetStage(Stage.Waiting); // the service has heard of it now
-
-            yield break;
-        }
-
-        (Battle, Opponent) = (battle, battle.opponent);
-        stakesFrame.Hide();
-        SetStage(Stage.Waiting);
-        ComeBackTo();
-        Show();
     }
 
     private static bool CanPay(StakeLevel stake)

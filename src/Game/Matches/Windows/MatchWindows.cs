@@ -36,6 +36,9 @@ public interface IDrawingOpponentWindow : IWindow
 
     void Show(EloWinner winner, int? stakeAmount, RageQuit rageQuit, object? gameResults);
 
+    /// <summary>The player has arrived, the other one still drives. Once more when the service has heard of it.</summary>
+    void ShowWaiting(Battle battle);
+
     void CancelBattle();
 
     void StopLoading();
