@@ -96,4 +96,24 @@ public static class BettingStatistics
 
     /// <summary>Null when they are of another kind.</summary>
     public static T? GetStats<T>() where T : Stats => stats as T;
+
+    /// <param name="coins">Won, or below 0 lost.</param>
+    internal static void Count(EloWinner? winner, int coins)
+    {
+        switch (winner)
+        {
+            case EloWinner.Player:
+                stats.wins++;
+                stats.bestConsecutiveWins = Math.Max(stats.bestConsecutiveWins, ++stats.consecutiveWins);
+                stats.totalWinnings += Math.Max(coins, 0);
+                break;
+            case EloWinner.Opponent:
+                stats.loses++;
+                stats.consecutiveWins = 0;
+                break;
+            default:
+                stats.draws++;
+                break;
+        }
+    }
 }

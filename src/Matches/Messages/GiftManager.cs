@@ -44,14 +44,7 @@ public static class GiftManager
     /// <summary>Pays it, once: one that is no longer stored brings nothing.</summary>
     public static void AcceptGift(GiftMessage message)
     {
-        if (!gifts.Contains(message))
-            return;
-
-        BettingData.Change(() =>
-        {
-            gifts = [.. gifts.Where(other => other != message)];
-            Core.Store.AddCurrency(BettingConfig.Current.bettingCurrency, message.giftAmount);
-        });
+        owed.Pay(message, () => Core.Store.AddCurrency(BettingConfig.Current.bettingCurrency, message.giftAmount));
     }
 
     /// <summary>
@@ -71,11 +64,7 @@ public static class GiftManager
             friendName = message.senderName,
             giftAmount = BettingConfig.Current.giftAmount,
         };
-        BettingData.Change(() =>
-        {
-            BettingData.SetList<string>(knownKey, [.. known.TakeLast(mostKnown - 1), id]);
-            gifts = [.. gifts, present];
-        });
+        owed.Add(present, () => BettingData.SetList<string>(knownKey, [.. known.TakeLast(mostKnown - 1), id]));
         EachHandler.Call(received.Value, present);
     }
 
@@ -101,6 +90,7 @@ public static class GiftManager
 
     internal static int Today => DateOnly.FromDateTime(Clock.Wall.GetUtcNow().UtcDateTime).DayNumber;
 
+    private static readonly Owed<GiftMessage> owed = new(key);
     private static readonly PerRun<Action<GiftMessage>?> received = new();
     private static readonly PerRun<Action?> lost = new();
 }

@@ -19,7 +19,7 @@ public static class OBRINRequests
         Ask(MatchRoads.ChangePlayer, change, success);
 
     /// <summary>For players who want to leave no trace. What others have driven against them stays, under a made-up name.</summary>
-    public static Request ForgetPlayer(Action? success) => Ask(MatchRoads.Forget, new Nothing(), _ => success?.Invoke());
+    public static Request ForgetPlayer() => Ask(MatchRoads.Forget, new Nothing(), null);
 
     public static Request SetStatus(UserStatus status, string? category) =>
         Ask(MatchRoads.Status, new StatusChange { status = status, category = category }, null);

@@ -16,6 +16,9 @@ public abstract class Request
     /// </summary>
     public string? Refusal { get; private protected set; }
 
+    /// <summary>Success or failure was told.</summary>
+    public bool IsAnswered { get; internal set; }
+
     /// <summary>Nobody wants the answer any longer.</summary>
     public bool IsCancelled { get; private set; }
 

@@ -19,6 +19,13 @@ public sealed class RequestQueue
             Core.BehaviourHost.StartTask(SendAll());
     }
 
+    /// <summary>For tasks: goes on when success or failure was told.</summary>
+    public Wait Ask(Request request)
+    {
+        Add(request);
+        return Wait.Until(() => request.IsAnswered);
+    }
+
     /// <summary>Again and again, until a service has heard it.</summary>
     /// <param name="isTrue">Asked before it is told again; null: it stays true.</param>
     public void AddUntilHeard(Request request, Func<bool>? isTrue = null)
@@ -45,6 +52,7 @@ public sealed class RequestQueue
         {
             // A task of its own: a handler that throws ends only that one.
             yield return Core.BehaviourHost.StartTask(request.Send(session));
+            request.IsAnswered = true;
         }
 
         isSending = false;

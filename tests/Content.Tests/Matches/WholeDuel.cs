@@ -145,7 +145,7 @@ public sealed class WholeDuel
         var battle = run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" }).battle!;
         Duel.GiveUp();
         Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
-        Assert.NotNull(Duel.PointsWithoutEnd(Duel.Unanswered.Single())); // he reads them at once
+        Assert.NotNull(Duel.Unanswered.Single().PointsWithoutEnd); // he reads them at once
         run.Game.StepSeconds(5);
         var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
         Assert.Equal((false, false, true), (window.IsVisible, Duel.IsDriving, Core.UI.GetWindow(WindowKeys.Duels)!.IsVisible));
@@ -185,6 +185,32 @@ public sealed class WholeDuel
 
         Assert.True(run.Game.StepUntil(() => result is { isResultState: true, IsVisible: true }, limit: 5));
         Assert.Same(((DrawingOpponentWindowControlExtension)result).back.Object, InterfaceInput.Current!.Focused);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>He has arrived and does not wait: the result took the place of whoever was just being found, and friends could not ask him.</summary>
+    [Fact]
+    public void WhoLooksForTheNextOpponentMeanwhileIsNotDisturbedByTheResult()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.PlayWithOpponent(Meet(run));
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" });
+        new DrivenLevel(run.Game).Drive();
+        var page = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
+        Assert.True(run.Game.StepUntil(() => page is { stage: DrawingOpponentWindowControl.Stage.Waiting, IsFocused: true }, limit: 30));
+        run.Game.StepSeconds(1);
+        page.BackButton();
+        run.Game.StepSeconds(1);
+        Assert.Equal((UserStatus.Active, false), (Client.Instance!.userStatus, Matchmaking.Instance!.locked));
+        page.Show(Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake)!, false, false);
+        run.Game.StepSeconds(1);
+        run.Service.Pass(TimeSpan.FromMinutes(20)); // she does not come
+        Assert.True(run.Game.StepUntil(() => Duel.Current == null, limit: 100));
+        run.Game.StepSeconds(1);
+        Assert.Equal((false, true), (page.isResultState, Matchmaking.Instance.locked));
+        page.BackButton();
+        Assert.True(run.Game.StepUntil(() => page is { isResultState: true, IsVisible: true }, limit: 5));
         Assert.Empty(run.Game.Errors);
     }
 

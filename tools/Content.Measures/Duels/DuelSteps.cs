@@ -17,7 +17,7 @@ public static class DuelSteps
         ["told"] = static () => Duel.CurrentBattle != null,
         ["driving"] = static () => Duel.IsDriving && GameManager.Instance is { GameState: GameState.Playing, ElapsedTime: > awhile },
         ["arrived"] = static () => Duel.Current is { run: not null },
-        ["paid"] = static () => Duel.CurrentBattle != null && Duel.Current == null && !TarvoAsyncMultiplayerManager.IsChallengeRunning,
+        ["paid"] = static () => Duel.CurrentBattle?.winner != null,
         ["rewarded"] = static () => RewardManager.Rewards.Count > 0,
     }.AsReadOnly();
 }

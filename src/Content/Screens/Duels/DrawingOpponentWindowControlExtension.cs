@@ -93,7 +93,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
         searchText.SetText(stage == Stage.Waiting ? "opponentFree"
             : MatchmakingManager.isServiceAway ? "opponentNoService"
             : isAsked ? "opponentAsked" : "opponentLooking");
-        bool isChallenged = stage == Stage.Refused && Duel.Unanswered.Any(battle => battle.opponent.id == Opponent?.id);
+        bool isChallenged = stage == Stage.Refused && Duel.Unanswered.Any(duel => duel.Battle!.opponent.id == Opponent?.id);
         (failed.Active, refused.Active, result.Active) = (stage == Stage.Failed, stage == Stage.Refused && !isChallenged, isOver);
         challenged.Active = isChallenged;
         ShowStamp(stage == Stage.Result && !stakesFrame.Object.Active ? Battle?.winner : null);

@@ -288,16 +288,14 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
     {
         if (FriendList.Challenger is { } challenger)
             turn.SetText("duelsYourTurn", challenger.name, OBRINUtil.SecondsToTimeString(FriendList.SecondsLeft(challenger)));
-        else if (Duel.Unanswered.MinBy(battle => battle.secondsLeft) is not { } battle)
+        else if (Duel.Unanswered.MinBy(duel => duel.SecondsLeft) is not { Battle: { } battle } duel)
             turn.SetText("duelsHow");
-        else if (battle.score == null)
-        {
-            float? points = Duel.PointsWithoutEnd(battle);
-            turn.SetText(points == null ? "duelsGivenUp" : "duelsGivenUpAt", battle.opponent.name,
-                OBRINUtil.SecondsToTimeString(Duel.SecondsLeft(battle)), TextUtils.IntFormater(points ?? 0));
-        }
         else
-            turn.SetText("duelsTheirTurn", battle.opponent.name, OBRINUtil.SecondsToTimeString(Duel.SecondsLeft(battle)), TextUtils.IntFormater(battle.score.Value));
+        {
+            float? points = battle.score ?? duel.PointsWithoutEnd;
+            string key = battle.score != null ? "duelsTheirTurn" : points == null ? "duelsGivenUp" : "duelsGivenUpAt";
+            turn.SetText(key, battle.opponent.name, OBRINUtil.SecondsToTimeString(duel.SecondsLeft), TextUtils.IntFormater(points ?? 0));
+        }
     }
 }
 

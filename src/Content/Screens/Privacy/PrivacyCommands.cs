@@ -51,12 +51,10 @@ public static class PrivacyCommands
     {
         if (ServiceAddress.Current != null && Client.Instance is { } client)
         {
-            bool isAnswered = false;
-            var request = OBRINRequests.ForgetPlayer(() => isAnswered = true);
-            request.RequestFailed += () => isAnswered = true;
+            var request = OBRINRequests.ForgetPlayer();
             client.requestQueue.Add(request);
             double start = Clock.RealNow;
-            yield return Wait.Until(() => isAnswered || Clock.RealNow - start > patience);
+            yield return Wait.Until(() => request.IsAnswered || Clock.RealNow - start > patience);
         }
 
         Application.Quit();

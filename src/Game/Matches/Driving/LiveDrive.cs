@@ -20,12 +20,8 @@ internal static class LiveDrive
             if (isOver() || TarvoAsyncMultiplayerManager.GetRunSoFar() is not { } run)
                 continue;
 
-            bool isAnswered = false;
             string? link = null;
-            var report = OBRINRequests.SetBattleData(answer => (link, isAnswered) = (answer.opponentRun, true), entry, run);
-            report.RequestFailed += () => isAnswered = true;
-            Client.Instance!.requestQueue.Add(report);
-            yield return Wait.Until(() => isAnswered);
+            yield return Client.Instance!.requestQueue.Ask(OBRINRequests.SetBattleData(answer => link = answer.opponentRun, entry, run));
             if (link == null || link == shown)
                 continue;
 

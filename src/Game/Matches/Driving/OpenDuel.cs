@@ -3,7 +3,7 @@ namespace OBRIN;
 /// <summary>A duel whose stake was taken and whose pot was not paid.</summary>
 public class OpenDuel
 {
-    public const string Key = "BETTING_OPEN_DUELS";
+    public static readonly Owed<OpenDuel> Owed = new("BETTING_OPEN_DUELS");
 
     /// <summary>Tells duels apart, see <see cref="BattleQuestion.entry"/>.</summary>
     public string entry { get; set; } = "";
@@ -38,4 +38,26 @@ public class OpenDuel
     public float? score { get; set; }
 
     public byte[]? run { get; set; }
+
+    public int CoinsFor(EloWinner winner) => winner switch
+    {
+        EloWinner.Player => (int)((1 - tax) * stake * 2),
+        EloWinner.Draw => Paid,
+        _ => (int)((1 - tax) * Paid * BettingBoosts.betSafetyBoost),
+    };
+
+    /// <summary>All of it for a win, half for any other duel that the player has driven to its end.</summary>
+    public float ExperienceFor(EloWinner? winner)
+    {
+        if (run == null || Betting.config.stakeLevels.Find(level => level.levelId == levelId) is not { } level)
+            return 0;
+
+        float whole = level.isNoStakeLevel ? Betting.config.noStakeLevelExperienceGain : level.baseExperienceGain;
+        return winner == EloWinner.Player ? whole : whole / 2;
+    }
+
+    /// <summary>Saved values may be read anew at any time, as from the cloud.</summary>
+    public override bool Equals(object? other) => other is OpenDuel { entry: var known } && known == entry;
+
+    public override int GetHashCode() => entry.GetHashCode(StringComparison.Ordinal);
 }

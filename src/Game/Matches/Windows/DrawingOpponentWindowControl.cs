@@ -337,6 +337,9 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
             SetStage(Stage.Failed);
         }
 
+        if (stage == Stage.Waiting)
+            Duel.Leave();
+
         if (MatchmakingManager.MatchmakingHandler == this)
             MatchmakingManager.MatchmakingHandler = null;
     }
