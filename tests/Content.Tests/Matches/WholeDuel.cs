@@ -107,7 +107,7 @@ public sealed class WholeDuel
         Assert.Null(Duel.Current);
 
         Core.States.SwitchState(StateKeys.Menu);
-        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult));
+        Assert.True(run.Game.StepUntil(() => MenuRow.IsFree));
         Assert.Equal((UserStatus.Active, false), (Client.Instance!.userStatus, Matchmaking.Instance!.locked));
         Assert.Empty(run.Game.Errors);
     }
@@ -144,7 +144,7 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         var battle = run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" }).battle!;
         Duel.GiveUp();
-        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
+        Assert.True(run.Game.StepUntil(() => MenuRow.IsFree && Duel.Unanswered.Any(), limit: 30));
         Assert.NotNull(Duel.Unanswered.Single().PointsWithoutEnd); // he reads them at once
         run.Game.StepSeconds(5);
         var window = Core.UI.GetWindow<DrawingOpponentWindowControl>()!;
@@ -169,7 +169,7 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
         run.Service.Ask("Ida", MatchRoads.PlayBattle, new BattleQuestion { id = run.Found!.roomId, entry = "ida" });
         Duel.GiveUp();
-        Assert.True(run.Game.StepUntil(() => Duel.CanShowResult && Duel.Unanswered.Any(), limit: 30));
+        Assert.True(run.Game.StepUntil(() => MenuRow.IsFree && Duel.Unanswered.Any(), limit: 30));
         Core.Store.AddCurrency(StoreKeys.Rank, 3);
         Betting.ShowLevelUpPopup();
         run.Service.Pass(TimeSpan.FromMinutes(20));

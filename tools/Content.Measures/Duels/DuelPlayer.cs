@@ -10,6 +10,7 @@ using Velmorin.Hosting;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.States;
+using VirovovIror.UI;
 
 namespace Kerbline.Content.Measures.Duels;
 
@@ -179,7 +180,7 @@ public static class DuelPlayer
         if (!isOver())
             DriveOrLeave(new DrivenLevel(game));
 
-        Wait(game, () => isOver() && Duel.CanShowResult, "The menu does not come back.");
+        Wait(game, () => isOver() && MenuRow.IsFree, "The menu does not come back.");
     }
 
     /// <summary>Some traffic is too much for this driver: he is stuck, or has hit somebody and is asked to wind time back.</summary>

@@ -31,9 +31,6 @@ public static class Duel
     /// <summary>Duels that the other one still has to drive while the player goes on.</summary>
     public static IEnumerable<RunningDuel> Unanswered => running.Value.Where(duel => duel.IsUnanswered);
 
-    /// <summary>News about duels disturb no drive, and nothing else that the player is reading or answering.</summary>
-    public static bool CanShowResult => MenuRow.IsFree;
-
     /// <summary>The player has not seen how a duel stands, or ended, and the page for it is free.</summary>
     public static bool IsResultDue => running.Value.Exists(duel => duel.IsDue);
 

@@ -102,7 +102,7 @@ public sealed class Matchmaking : Behaviour
 
         invitation.state = InvitationState.Accepted;
         MessageManager.SendFirebaseResponse(invitation.data, true);
-        WaitForConfirmation();
+        WaitFor(invitation, timeToConfirm);
     }
 
     public void ConfirmInvitation()
@@ -119,24 +119,24 @@ public sealed class Matchmaking : Behaviour
     {
         if (currentInvitation is { } invitation)
         {
-            if (invitation.state == InvitationState.Accepted)
-                confirmation?.Stop();
-
             if (invitation.isSender)
                 MessageManager.SendFirebaseConfirmation(invitation.data, false);
             else
                 MessageManager.SendFirebaseResponse(invitation.data, false);
+
+            Remove(invitation);
         }
 
-        RemoveCurrent();
+        CheckForPendingInvitations();
     }
 
     /// <summary>The service has found somebody; puts him before all others, as if accepted.</summary>
     public void SetPendingRandomInvitation(GameConnectionData data, bool waitForConfirm)
     {
-        pendingInvitations.Insert(0, new Invitation(data, false, InvitationState.Accepted));
+        var invitation = new Invitation(data, false, InvitationState.Accepted);
+        pendingInvitations.Insert(0, invitation);
         if (waitForConfirm)
-            WaitForConfirmation();
+            WaitFor(invitation, timeToConfirm);
     }
 
     public void CheckForPendingInvitations()
@@ -197,10 +197,7 @@ public sealed class Matchmaking : Behaviour
 
         if (currentInvitation is { state: InvitationState.Sent } own && own.data.opponentId == data.opponentId
             && string.CompareOrdinal(own.data.roomId, data.roomId) > 0) // for the other one it is the other way round
-        {
-            MessageManager.SendFirebaseConfirmation(own.data, false);
-            Fail();
-        }
+            GiveUp(own);
 
         if (Betting.config.disableInvitationQueue && (pendingInvitations.Count > 0 || locked))
         {
@@ -224,7 +221,7 @@ public sealed class Matchmaking : Behaviour
 
         if (!isYes)
         {
-            Fail();
+            Fail(current);
             return;
         }
 
@@ -247,14 +244,13 @@ public sealed class Matchmaking : Behaviour
             return;
         }
 
-        confirmation?.Stop();
         if (isYes && current.state is InvitationState.Accepted or InvitationState.Sent)
         {
             current.data.opponentData ??= data.opponentData;
             Succeed();
         }
         else if (!isYes && current.state is InvitationState.Accepted or InvitationState.Received)
-            Fail();
+            Fail(current);
     }
 
     private void HandleRandomInvitation(GameConnectionData data)
@@ -278,19 +274,30 @@ public sealed class Matchmaking : Behaviour
                 return;
 
             MatchmakingManager.isServiceAway = message.Refusal == null;
-            Fail();
+            Fail(invitation);
         };
-        RunTask(WithdrawLater(invitation));
+        WaitFor(invitation, timeToAnswer);
     }
 
-    private IEnumerator<Wait> WithdrawLater(Invitation invitation)
+    /// <summary>One wait for each invitation, which goes with it.</summary>
+    private void WaitFor(Invitation invitation, float seconds)
     {
-        yield return Wait.RealSeconds(timeToAnswer);
-        if (currentInvitation != invitation || invitation.state != InvitationState.Sent)
-            yield break;
+        invitation.Patience?.Stop();
+        invitation.Patience = RunTask(GiveUpLater(invitation, seconds));
+    }
 
-        MessageManager.SendFirebaseConfirmation(invitation.data, false);
-        Fail();
+    private IEnumerator<Wait> GiveUpLater(Invitation invitation, float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        GiveUp(invitation);
+    }
+
+    private void GiveUp(Invitation invitation)
+    {
+        if (invitation.state == InvitationState.Sent)
+            MessageManager.SendFirebaseConfirmation(invitation.data, false);
+
+        Fail(invitation);
     }
 
     private void OfferCurrent()
@@ -299,53 +306,39 @@ public sealed class Matchmaking : Behaviour
             EachHandler.Call(received.Value, invitation.data);
     }
 
-    private void RemoveCurrent()
+    private void Remove(Invitation invitation)
     {
-        if (pendingInvitations.Count > 0)
-            pendingInvitations.RemoveAt(0);
-
-        CheckForPendingInvitations();
+        invitation.Patience?.Stop();
+        pendingInvitations.Remove(invitation);
     }
 
     private void Forget(GameConnectionData data)
     {
         if (pendingInvitations.Find(invitation => invitation.IsSame(data)) is { } known)
-            pendingInvitations.Remove(known);
+            Remove(known);
     }
 
     private void Succeed()
     {
         var data = currentInvitation!.data;
         locked = true;
-        pendingInvitations.RemoveAll(invitation => invitation.IsSame(data));
+        pendingInvitations.FindAll(invitation => invitation.IsSame(data)).ForEach(Remove);
         EachHandler.Call(succeeded.Value, data);
         if (playerSettings != null)
             MessageManager.SendPlayerSettings(data.opponentId, playerSettings);
     }
 
-    private void Fail()
+    /// <summary>Only the current one concerns anybody.</summary>
+    private void Fail(Invitation invitation)
     {
-        if (currentInvitation is not { } invitation)
+        bool isCurrent = invitation == currentInvitation;
+        Remove(invitation);
+        if (!isCurrent)
             return;
 
-        Forget(invitation.data);
         EachHandler.Call(failed.Value, invitation.data);
         CheckForPendingInvitations();
     }
-
-    private void WaitForConfirmation()
-    {
-        confirmation?.Stop();
-        confirmation = RunTask(FailLater());
-    }
-
-    private IEnumerator<Wait> FailLater()
-    {
-        yield return Wait.RealSeconds(timeToConfirm);
-        Fail();
-    }
-
-    private FrameTask? confirmation;
 
     private static readonly PerRun<Action<GameConnectionData>?> received = new();
     private static readonly PerRun<Action<GameConnectionData>?> accepted = new();
@@ -361,6 +354,9 @@ public sealed class Invitation(GameConnectionData data, bool isSender, Invitatio
     /// <summary>This side confirms.</summary>
     public bool isSender = isSender;
     public InvitationState state = state;
+
+    /// <summary>How long it waits for the other one.</summary>
+    internal FrameTask? Patience { get; set; }
 
     /// <summary>Room ids tell them apart. Anybody can name a room, so it also has to come from the same player.</summary>
     public bool IsSame(GameConnectionData other) => data.roomId == other.roomId && data.opponentId == other.opponentId;

@@ -12,7 +12,6 @@ namespace OBRIN;
 public static class MatchmakingManager
 {
     private const string control = "control", exitGame = "exitGame", acceptWindow = "AcceptInvitationWindow";
-    private const float pauseWithoutService = 2; // seconds
 
     public enum State
     {
@@ -25,36 +24,36 @@ public static class MatchmakingManager
     public static IMatchmakingHandler? MatchmakingHandler { get => handler.Value; set => handler.Value = value; }
 
     /// <summary>Which question for opponents is sent; the game has one kind of duel.</summary>
-    public static LeagueType leagueType { get => search.Value.LeagueType; set => search.Value.LeagueType = value; }
+    public static LeagueType leagueType { get => choice.Value.LeagueType; set => choice.Value.LeagueType = value; }
 
-    public static int deckId { get => search.Value.DeckId; set => search.Value.DeckId = value; }
+    public static int deckId { get => choice.Value.DeckId; set => choice.Value.DeckId = value; }
 
-    public static bool noHighscore { get => search.Value.NoHighscore; set => search.Value.NoHighscore = value; }
+    public static bool noHighscore { get => choice.Value.NoHighscore; set => choice.Value.NoHighscore = value; }
 
     /// <summary>Only practice partners; the stake and <see cref="BettingManager.forceBot"/> can ask for them, too.</summary>
-    public static bool forceBot { get => search.Value.ForceBot; set => search.Value.ForceBot = value; }
+    public static bool forceBot { get => choice.Value.ForceBot; set => choice.Value.ForceBot = value; }
 
-    public static State currentState { get => state.Value; private set => state.Value = value; }
+    public static State currentState => search.Value.State;
 
     /// <summary>The present duel's; null: there is none.</summary>
-    public static GameConnectionData? currentGame { get => game.Value; private set => game.Value = value; }
+    public static GameConnectionData? currentGame => search.Value.Game;
 
     /// <summary>The handler has shown who was found: leaving the window no longer cancels.</summary>
-    public static bool opponentDrawn { get => drawn.Value; set => drawn.Value = value; }
+    public static bool opponentDrawn { get => search.Value.IsDrawn; set => search.Value.IsDrawn = value; }
 
     /// <summary>Level id of the stake that is being searched for; null: none was chosen.</summary>
-    public static string? selectedCategory => search.Value.Category;
+    public static string? selectedCategory => search.Value.LevelId;
 
     /// <summary>The service did not answer the last question of this search.</summary>
     public static bool isServiceAway
     {
-        get => away.Value;
+        get => search.Value.IsServiceAway;
         internal set
         {
-            if (away.Value == value)
+            if (isServiceAway == value)
                 return;
 
-            away.Value = value;
+            search.Value.IsServiceAway = value;
             EachHandler.Call(awayChanged.Value);
         }
     }
@@ -68,17 +67,13 @@ public static class MatchmakingManager
     /// <summary>Once for each run of the program.</summary>
     public static void Initialize()
     {
-        if (search.Value.IsInitialized)
+        if (choice.Value.IsInitialized)
             return;
 
-        search.Value.IsInitialized = true;
-        Matchmaking.InvitationReceived += data => invited.Value = data;
+        choice.Value.IsInitialized = true;
+        Matchmaking.InvitationReceived += HandleInvitation;
         Matchmaking.InvitationAccepted += _ => Matchmaking.Instance!.ConfirmInvitation();
-        Matchmaking.InvitationSucceeded += data =>
-        {
-            StopWaiting();
-            Establish(data);
-        };
+        Matchmaking.InvitationSucceeded += Establish;
         Matchmaking.InvitationFailed += _ => HandleInvitationFailed();
         MessageManager.TextMessageReceived += HandleText;
         MessageManager.ImageMessageReceived += (key, _, _, sender) =>
@@ -97,7 +92,6 @@ public static class MatchmakingManager
     public static bool IsInvitationDue => invited.Value is { } data
         && Matchmaking.Instance is { locked: false, currentInvitation: { state: InvitationState.Received } current } && current.data == data;
 
-    /// <summary>Asks the player. Who wants to drive once more does it on the page of the result.</summary>
     public static void ShowInvitation()
     {
         if (!IsInvitationDue)
@@ -105,43 +99,33 @@ public static class MatchmakingManager
 
         var data = invited.Value!;
         invited.Value = null;
-        if (MatchmakingHandler is { } window && currentGame is { } last && last.opponentId == data.opponentId && last.category == data.category)
-            window.OnRematchInvitationReceived(data);
-        else if (data.rematch && !Betting.config.displayInvitationPopupForRematches)
-            Matchmaking.Instance!.CancelInvitation();
-        else if (ScreenControl.GetWindow<IAcceptInvitationWindow>() is { } question)
-            question.Show(data.senderName ?? "", data.category ?? "");
-        else
+        if (ScreenControl.GetWindow<IAcceptInvitationWindow>() is { } question)
         {
-            Matchmaking.Instance!.CancelInvitation();
-            Log.Warning($"cant display invitation from {data.opponentId} , AcceptInvitationWindowControl not available");
+            question.Show(data.senderName ?? "", data.category ?? "");
+            return;
         }
+
+        Matchmaking.Instance!.CancelInvitation();
+        Log.Warning($"cant display invitation from {data.opponentId} , AcceptInvitationWindowControl not available");
     }
 
     public static void DrawRandomOpponent(StakeLevel level) => DrawRandomOpponent(level.levelId, null);
 
     public static void DrawRandomOpponent(string category, string? eloCategory)
     {
-        SelectCategory(category, eloCategory);
+        SelectCategory(category, eloCategory, State.Drawing);
         BettingManager.friendToChallenge = null;
-        currentState = State.Drawing;
-        StopWaiting();
         Matchmaking.Instance?.Lock();
-        Client.SetStatus(UserStatus.Waiting, Category);
-        if (WantsPartner)
-            search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(Betting.config.forcedBotWaitingTime, force: true));
-        else
-            SendConnectionRequest(force: false, Category, null);
+        Client.SetStatus(UserStatus.Waiting, search.Value.Category);
+        search.Value.Begin();
     }
 
     public static void SendInvitationToFriend(Friend friend, string category)
     {
-        SelectCategory(category, null);
+        SelectCategory(category, null, State.WaitingForFriend);
         BettingManager.friendToChallenge = friend;
-        currentState = State.WaitingForFriend;
-        search.Value.IsRandom = false;
         Matchmaking.Instance?.Lock();
-        Matchmaking.Instance?.SendInvitation(friend.id, Category);
+        Matchmaking.Instance?.SendInvitation(friend.id, search.Value.Category);
         ShowPicture(new PlayerData(friend.id, friend.name, friend.level, friend.userData) { facebookId = friend.facebookId });
     }
 
@@ -160,8 +144,6 @@ public static class MatchmakingManager
                 Client.Instance?.requestQueue.Add(OBRINRequests.DeclineBattle(known.roomId)); // he may be on the road by now
         }
 
-        search.Value.IsRandom = false;
-        StopWaiting();
         CancelBattle();
     }
 
@@ -176,7 +158,7 @@ public static class MatchmakingManager
             channel.Unlock();
         }
 
-        currentGame = null;
+        Replace(new Search());
         Client.SetStatus(UserStatus.Active);
     }
 
@@ -184,7 +166,7 @@ public static class MatchmakingManager
     public static void PlayWithOpponent(GameConnectionData data)
     {
         Client.SetStatus(UserStatus.Playing, data.category);
-        currentGame = data;
+        search.Value.Game = data;
         Betting.OnMatchmakingDone(data.roomId, data.region, data.category, search.Value.IsRematch);
     }
 
@@ -192,7 +174,7 @@ public static class MatchmakingManager
     public static void ReportResult()
     {
         opponentDrawn = false;
-        currentState = State.RoundFinished;
+        search.Value.State = State.RoundFinished;
         Client.SetStatus(UserStatus.Active);
         Matchmaking.Instance?.Unlock();
     }
@@ -203,7 +185,7 @@ public static class MatchmakingManager
         if (currentGame?.opponentId == battle.opponent.id)
             return;
 
-        currentGame = new GameConnectionData(
+        search.Value.Game = new GameConnectionData(
             battle.opponent.isPracticePartner ? ConnectionState.Bot : ConnectionState.Play,
             null, battle.opponent.id, battle.opponent.name, battle.category, null, OBRINRequests.playerID, battle.opponent);
     }
@@ -226,141 +208,18 @@ public static class MatchmakingManager
         return string.IsNullOrEmpty(gameMode) ? version == "" ? levelId : "__" + levelId + end : gameMode + "__" + levelId + end;
     }
 
-    /// <summary>There was an opponent, but there is no duel.</summary>
-    internal static void HandleDuelFailed()
-    {
-        opponentDrawn = false;
-        CancelBattle();
-        MatchmakingHandler?.OnConnectionFailed();
-    }
-
-    private static string Category => CreateCategoryString(selectedCategory ?? "", BettingManager.gameMode);
-
-    private static bool WantsPartner => forceBot || BettingManager.forceBot || ForceBotForSelectedCategory();
-
-    private static void SelectCategory(string category, string? eloCategory)
-    {
-        (search.Value.Category, search.Value.EloCategory) = (category, eloCategory);
-        opponentDrawn = isServiceAway = false;
-        currentGame = null;
-        SetOpponentSettings(null);
-        BettingManager.currentLevel = selectedLevel;
-    }
-
-    private static void SetOpponentSettings(string? settings)
-    {
-        BettingManager.opponentSettings = settings;
-        MatchmakingHandler?.OnOpponentSettingsReceived(settings);
-    }
-
-    /// <param name="force">Not the first question of this search.</param>
-    private static void SendConnectionRequest(bool force, string category, string? eloCategory)
-    {
-        var present = search.Value;
-        present.IsRandom = true;
-        StopWaiting();
-        var request = leagueType switch
-        {
-            LeagueType.Standard when Betting.config.isLevellingEnabled =>
-                OBRINRequests.GetLeagueRandomConnection(HandleAnswer, force, category, eloCategory, WantsPartner),
-            LeagueType.Standard => OBRINRequests.GetRandomConnection(HandleAnswer, force, category, eloCategory, WantsPartner),
-            LeagueType.Thornvale =>
-                OBRINRequests.GetThornvaleRandomConnection(HandleAnswer, force, deckId, category, eloCategory, WantsPartner),
-            _ => OBRINRequests.GetDartsRandomConnection(
-                HandleAnswer, force, category, eloCategory, leagueType == LeagueType.DartsNoLeague, noHighscore, WantsPartner),
-        };
-        request.RequestFailed += () => HandleRequestFailed(request, force);
-        present.Question = request;
-        Client.Instance!.requestQueue.Add(request);
-    }
-
-    private static void HandleAnswer(GameConnectionData data)
-    {
-        StopWaiting();
-        isServiceAway = false;
-        if (search.Value.IsRandom && Client.Instance!.userStatus == UserStatus.Active)
-            Client.SetStatus(UserStatus.Waiting, Category); // a new session has begun meanwhile and knows nothing of the search
-
-        if (Client.Instance!.userStatus is not (UserStatus.Waiting or UserStatus.Offline))
-            return;
-
-        switch (data.state)
-        {
-            case ConnectionState.Wait:
-                search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(Betting.config.waitingForOpponentTimeOut, force: true));
-                break;
-            case ConnectionState.Play:
-                Matchmaking.Instance!.SetPendingRandomInvitation(data, waitForConfirm: true);
-                break;
-            case ConnectionState.Bot:
-                Establish(data);
-                break;
-        }
-    }
-
-    /// <summary>A service that has just gone may come back, so it is asked once more before the game makes a partner of its own.</summary>
-    private static void HandleRequestFailed(Request request, bool force)
-    {
-        StopWaiting();
-        if (request.Refusal == Refusal.TooOften || request.Refusal == null && !isServiceAway)
-        {
-            isServiceAway = true;
-            search.Value.Waiting = Core.BehaviourHost.StartTask(AskLater(pauseWithoutService, force));
-            return;
-        }
-
-        if (Betting.config.isMatchmakingBotWithNoInternetEnabled)
-        {
-            Establish(MakePartner());
-            return;
-        }
-
-        search.Value.IsRandom = false;
-        CancelBattle();
-        MatchmakingHandler?.OnConnectionFailed();
-    }
-
-    private static IEnumerator<Wait> AskLater(float seconds, bool force)
-    {
-        yield return Wait.RealSeconds(seconds);
-        search.Value.Waiting = null;
-        SendConnectionRequest(force, Category, search.Value.EloCategory);
-    }
-
-    /// <summary>No question is asked later, and nobody hears the answer to the last one.</summary>
-    private static void StopWaiting()
-    {
-        search.Value.Question?.Cancel();
-        search.Value.Waiting?.Stop();
-        search.Value.Waiting = null;
-    }
-
-    private static GameConnectionData MakePartner()
-    {
-        const int numbers = 999, easier = -1, harder = 4; // levels round the player's own
-        int level = Betting.config.isLevellingEnabled
-            ? Math.Max(1, LevellingManager.level + Chance.Game.Range(easier, harder)) : 1;
-        var faces = MultiplayerState.avatarsForBots;
-        bool hasPicture = Chance.Game.Range(0, 100) < Betting.config.botFbAvatarProbability * 100 && faces.Count > 0;
-        int number = Chance.Game.Range(0, hasPicture ? faces.Count : numbers);
-        string name = hasPicture ? faces[number].name : Betting.config.dontUseFakeBotNames ? OBRINUtil.CreateGuestName() : NameGenerator.GetName();
-        string id = hasPicture ? $"{GameConnectionData.FakeBotPrefix}&{number}" : $"{GameConnectionData.BotPrefix}{number}";
-        var partner = new PlayerData(id, name, level, new UserData()) { isPracticePartner = true };
-        return new GameConnectionData(
-            ConnectionState.Bot, null, partner.id, name, Category, null, OBRINRequests.playerID, partner);
-    }
-
-    private static void Establish(GameConnectionData data)
+    /// <summary>Somebody was found, or has agreed.</summary>
+    internal static void Establish(GameConnectionData data)
     {
         if (!search.Value.IsRandom)
             SelectCategory(LevelIn(data.category ?? ""), null); // as the invitation says, whatever was chosen last
 
-        search.Value.IsRandom = false;
+        var present = search.Value;
+        present.Stop();
+        (present.Game, present.IsRematch) = (data, data.opponentData != null && BettingManager.opponentData?.id == data.opponentData.id);
         Client.SetStatus(UserStatus.Playing, data.category);
-        currentGame = data;
         Matchmaking.Instance?.Lock();
-        search.Value.IsRematch = data.opponentData != null && BettingManager.opponentData?.id == data.opponentData.id;
-        if (search.Value.IsRematch)
+        if (present.IsRematch)
         {
             Betting.OnRematched();
             MatchmakingHandler?.OnRematchSucceeded();
@@ -375,6 +234,33 @@ public static class MatchmakingManager
             StopDrawing(); // nobody shows it, so nobody could begin it
     }
 
+    /// <summary>There was an opponent, but there is no duel.</summary>
+    internal static void HandleDuelFailed()
+    {
+        CancelBattle();
+        MatchmakingHandler?.OnConnectionFailed();
+    }
+
+    private static void SelectCategory(string category, string? eloCategory, State state = State.RoundFinished)
+    {
+        isServiceAway = false;
+        Replace(new Search { LevelId = category, EloCategory = eloCategory, State = state });
+        SetOpponentSettings(null);
+        BettingManager.currentLevel = selectedLevel;
+    }
+
+    private static void Replace(Search next)
+    {
+        search.Value.Stop();
+        search.Value = next;
+    }
+
+    private static void SetOpponentSettings(string? settings)
+    {
+        BettingManager.opponentSettings = settings;
+        MatchmakingHandler?.OnOpponentSettingsReceived(settings);
+    }
+
     private static string LevelIn(string category)
     {
         if (category.Split("__") is not [var mode, var level, ..])
@@ -386,14 +272,14 @@ public static class MatchmakingManager
 
     private static void ShowPicture(PlayerData? player)
     {
-        search.Value.Shown = player;
+        var present = search.Value;
         Take(ResourcesManager.GetAvatar(player?.id, player?.userData));
         if (player != null && PictureLinkOf(player) is { } link)
             PicturesCache.GetPicture(link, (picture, _) => Take(picture));
 
         void Take(Picture? picture)
         {
-            if (search.Value.Shown != player)
+            if (search.Value != present)
                 return; // it was long on its way, and somebody else is there now
 
             Betting.opponentAvatar = picture;
@@ -412,15 +298,26 @@ public static class MatchmakingManager
             : null;
     }
 
+    /// <summary>Who wants to drive once more asks on the page of the result, if that is still open.</summary>
+    private static void HandleInvitation(GameConnectionData data)
+    {
+        if (MatchmakingHandler is { } window && currentGame is { } last && last.opponentId == data.opponentId && last.category == data.category)
+            window.OnRematchInvitationReceived(data);
+        else if (data.rematch && !Betting.config.displayInvitationPopupForRematches)
+            Matchmaking.Instance!.CancelInvitation();
+        else
+            invited.Value = data;
+    }
+
     private static void HandleInvitationFailed()
     {
         if (search.Value.IsRandom)
-            SendConnectionRequest(force: true, Category, search.Value.EloCategory);
-        else if (currentState == State.WaitingForFriend && BettingManager.friendToChallenge != null)
+            search.Value.Ask(force: true);
+        else if (currentState == State.WaitingForFriend)
         {
             BettingManager.friendToChallenge = null;
-            CancelBattle();
             MatchmakingHandler?.OnFriendInvitationFailed();
+            CancelBattle();
         }
         else
             MatchmakingHandler?.OnRematchFailed();
@@ -442,29 +339,18 @@ public static class MatchmakingManager
             MatchmakingHandler?.OnOpponentLeave();
     }
 
-    private sealed class Search
+    private sealed class Choice
     {
-        public bool IsInitialized, IsRandom, IsRematch, ForceBot, NoHighscore;
+        public bool IsInitialized, ForceBot, NoHighscore;
         public LeagueType LeagueType;
         public int DeckId;
-        public string? Category, EloCategory;
-        public Request? Question;
-
-        /// <summary>Whose picture is wanted.</summary>
-        public PlayerData? Shown;
-
-        /// <summary>The one pause before the next question.</summary>
-        public FrameTask? Waiting;
     }
 
     private static readonly PerRun<IMatchmakingHandler?> handler = new();
     private static readonly PerRun<GameConnectionData?> invited = new();
-    private static readonly PerRun<State> state = new();
-    private static readonly PerRun<GameConnectionData?> game = new();
-    private static readonly PerRun<bool> drawn = new();
-    private static readonly PerRun<bool> away = new();
     private static readonly PerRun<Action?> awayChanged = new();
     private static readonly PerRun<Search> search = new(() => new());
+    private static readonly PerRun<Choice> choice = new(() => new());
 }
 
 public enum DirectMessageType
