@@ -81,6 +81,13 @@ public sealed class DuelPages : IDisposable
         run.Game.StepSeconds(1);
         Press(Keys.Escape, WindowKeys.Quit); // the new town waits until he comes again
         Press(Keys.Enter, WindowKeys.MainMenu);
+
+        // A rank from a service covers nothing that he is about to press, and comes when he has closed a question.
+        run.Game.StepSeconds(1);
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        run.Game.StepSeconds(1);
+        Press(Keys.Escape, WindowKeys.Quit);
+        Press(Keys.Enter, "LevelUpWindow");
         Assert.Empty(run.Game.Errors);
     }
 

@@ -40,34 +40,44 @@ public static class MenuRow
 
     private static void Come(IWindow? window)
     {
-        if (window is StandardWindow and not ModalWindow)
-            row.Value.Due = FindDue(window);
+        if (window is not StandardWindow or ModalWindow)
+            return;
+
+        var present = row.Value;
+        present.Heard.Clear();
+        present.WasAsked = false;
+        present.Due = FindDue(present, window);
+        if (present.Due.Count > 1)
+            present.Due.RemoveAll(static news => news.IsAlone);
     }
 
-    /// <summary>What becomes due while he stays would lie over what he is about to press: it waits until he comes again.</summary>
-    private static List<MenuNews> FindDue(IWindow page)
-    {
-        var due = row.Value.All.Where(news => news.Page?.IsInstanceOfType(page) == true && news.IsDue()).ToList();
-        if (due.Count > 1)
-            due.RemoveAll(news => news.IsAlone);
-
-        return due;
-    }
+    private static List<MenuNews> FindDue(Row present, IWindow? page) =>
+        [.. present.All.Where(news => news.Page?.IsInstanceOfType(page) == true && !present.Heard.Contains(news) && news.IsDue())];
 
     private static void Look()
     {
         var present = row.Value;
         if (!IsFree || !IsStill)
+        {
             present.LastLook = Clock.RealNow;
+            present.WasAsked |= Core.UI.GetCurrentFocusedWindow() is ModalWindow;
+        }
 
         if (Clock.RealNow - present.LastLook < calm)
             return;
 
         present.LastLook = Clock.RealNow;
-        if (FindNext(present, Core.UI.GetCurrentFocusedWindow()) is not { } next)
+        present.Heard.RemoveAll(static news => !news.IsDue());
+        var page = Core.UI.GetCurrentFocusedWindow();
+        if (present.WasAsked)
+            present.Due = FindDue(present, page).FindAll(static news => !news.IsAlone);
+
+        present.WasAsked = false;
+        if (FindNext(present, page) is not { } next)
             return;
 
         present.Due.Remove(next);
+        present.Heard.Add(next);
         next.Show();
     }
 
@@ -78,8 +88,17 @@ public static class MenuRow
     {
         public IReadOnlyList<MenuNews> All { get; set; } = [];
 
-        /// <summary>What he is still to hear on the page to which he has come.</summary>
+        /// <summary>
+        /// What was due as he came to his page, or as he had closed a question there. What becomes due while he stays would lie over what he is about
+        /// to press.
+        /// </summary>
         public List<MenuNews> Due { get; set; } = [];
+
+        /// <summary>What he has heard there and left as it was.</summary>
+        public List<MenuNews> Heard { get; } = [];
+
+        /// <summary>A question has covered the page since the last look.</summary>
+        public bool WasAsked { get; set; }
 
         public double LastLook { get; set; }
     }
