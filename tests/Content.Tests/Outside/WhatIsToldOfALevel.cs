@@ -47,6 +47,12 @@ public sealed class WhatIsToldOfALevel
         TarvoAsyncMultiplayerManager.PlayChallenge(false, null, null, null, "", null, "DrivingLicense/level03", null);
         WaitFor(GameState.Playing);
         HalveskCommands.EndGame();
+        WaitFor(GameState.EndGameScreen);
+        game.StepSeconds(0.25f);
+        Core.Activity.Enter(); // an advert comes up as it leads back to the menu
+        game.StepSeconds(1);
+        Core.Activity.Exit();
+        Assert.True(game.StepUntil(() => Core.States.CurrentState.Key == StateKeys.Menu, limit: 30));
         Assert.True(game.StepUntil(() => Told().Last().StartsWith("level_end 3", StringComparison.Ordinal), limit: 60));
 
         Assert.Equal(

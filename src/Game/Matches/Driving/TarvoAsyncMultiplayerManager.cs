@@ -134,11 +134,15 @@ public static class TarvoAsyncMultiplayerManager
             return;
 
         Core.UI.DefinedWindows.LoadingWindow.Show();
-        Core.BehaviourHost.InvokeAfterRealtime(static () =>
+        Core.BehaviourHost.StartTask(Leave());
+
+        static IEnumerator<Wait> Leave()
         {
+            yield return Wait.RealSeconds(windowsGo);
+            yield return Wait.Until(static () => !Core.States.IsSwitchingState); // an advert may be coming up
             if (GameManager.Instance is { GameState: GameState.EndGameAnimation or GameState.EndGameScreen or GameState.EndGameStory })
                 Core.States.SwitchState(StateKeys.Menu);
-        }, windowsGo);
+        }
     }
 
     /// <summary>Something of the service covers the game and takes what the player presses.</summary>
