@@ -18,16 +18,16 @@ namespace Kerbline.Content.Tests.Screens;
 public sealed class DailyBonusTests : IDisposable
 {
     private readonly HeadlessHost game = new(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) });
+    private DateTimeOffset now = new(2030, 5, 1, 23, 58, 0, TimeSpan.Zero);
+
+    public void Dispose() => game.Dispose();
+
     [Fact]
     public void AServiceWithoutAClockKnowsNoDay()
     {
         var hello = new Hello { Service = Hello.Name, Version = Hello.CurrentVersion, Now = long.MaxValue };
         Assert.Equal(0, Hello.Read(JsonSerializer.SerializeToUtf8Bytes(hello, Wire.Default.Hello))!.Now);
     }
-
-    private DateTimeOffset now = new(2030, 5, 1, 23, 58, 0, TimeSpan.Zero);
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void EachDayBringsMoreAndTheSeventhAVehicle()
