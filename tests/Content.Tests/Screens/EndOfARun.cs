@@ -5,6 +5,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Engine.Physics;
+using Kerbline.Engine.Sound;
 using PM;
 using VirovovIror;
 using VirovovIror.Controls;
@@ -317,6 +318,7 @@ public sealed class EndOfARun : IDisposable
         Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.MainMenu, limit: 10));
         game.StepSeconds(1);
         Assert.Equal(WindowKeys.MainMenu, FocusedKey);
+        Assert.DoesNotContain(World.FindAll<Speaker>(), speaker => speaker is { IsPlaying: true, Clip.Name: "level_won" }); // the menu has its own
         Assert.Empty(game.Errors);
     }
 

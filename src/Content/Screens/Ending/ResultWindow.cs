@@ -103,6 +103,7 @@ public sealed class ResultWindow : EndScreenWindow
     protected override void Destroyed()
     {
         GameManager.Instance?.LevelLoaded -= freeDrive.Begin;
+        EndMusic(); // on the way to the menu it is never hidden
         base.Destroyed();
     }
 
@@ -174,6 +175,11 @@ public sealed class ResultWindow : EndScreenWindow
     protected override void OnWillHide()
     {
         base.OnWillHide();
+        EndMusic();
+    }
+
+    private void EndMusic()
+    {
         music?.FadeOut(musicFade);
         music = null;
     }
