@@ -161,6 +161,26 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>An advert, or a message of the service.</summary>
+    [Fact]
+    public void WhatComesOverTheMenuRightAfterThePressHoldsUpNoDrive()
+    {
+        PassLicence();
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        Core.UI.DefinedWindows.LoadingWindow.Shown += Cover;
+        LevelLoader.LoadLevel();
+        game.StepSeconds(2);
+        Core.Activity.Exit();
+        WaitForLesson("Halvesk_Car", "level01");
+        Assert.Empty(game.Errors);
+
+        static void Cover()
+        {
+            Core.UI.DefinedWindows.LoadingWindow.Shown -= Cover;
+            Core.Activity.Enter();
+        }
+    }
+
     /// <summary>His finger is still on the key.</summary>
     [Fact]
     public void TheFirstArrowAfterTheMouseChoosesAMission()

@@ -34,11 +34,17 @@ public static class LevelLoader
         Core.UI.DefinedWindows.LoadingWindow.Show(next, next);
     }
 
-    /// <summary>The state loads the level when it is there. A second press comes here, too, while the first one is on its way.</summary>
-    private static void EnterGameplay()
+    /// <summary>The state loads the level when it is there.</summary>
+    private static void EnterGameplay() => Core.BehaviourHost.StartTask(EnterWhenSettled());
+
+    /// <summary>An advert may be coming up over the menu, and a second press comes here, too, while the first one is on its way.</summary>
+    private static IEnumerator<Wait> EnterWhenSettled()
     {
-        if (Core.States.IsSwitchingState)
-            return;
+        while (Core.States.IsSwitchingState)
+            yield return Wait.Frame;
+
+        if (Core.States.CurrentState.Key == StateKeys.Gameplay)
+            yield break;
 
         StateCommands.DropWindowsFromGroup(WindowGroups.Menu);
         Core.States.SwitchState(StateKeys.Gameplay);
