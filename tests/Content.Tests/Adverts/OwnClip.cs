@@ -54,6 +54,25 @@ public class OwnClip
     }
 
     [Fact]
+    public void WhoLeavesTheLastOneIsOfferedNoOther()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(IsOffered, limit: 10));
+        foreach (bool isOneLeft in (bool[])[true, false])
+        {
+            CommonCommands.WatchForCoins(AdvertPlaces.FreeCoins);
+            game.WaitForWindow(ClipWindow.WindowKey);
+            game.Input.Tap(Keys.Escape);
+            game.WaitForWindow(WindowKeys.VideoAdCanceled);
+            Assert.Equal(isOneLeft, Core.UI.GetWindow<ClipStoppedWindow>()!.again.Active);
+            game.StepSeconds(1);
+            game.Input.Tap(Keys.Escape);
+            game.StepSeconds(1);
+            game.WaitForWindow(WindowKeys.MainMenu, limit: 1);
+        }
+    }
+
+    [Fact]
     public void ComesWithAResultButNotAfterTheFirstLessons()
     {
         using var game = Start();

@@ -5,7 +5,7 @@ using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Promotion;
 
-/// <summary>Says that a clip which was left brings nothing, and offers it once more when it was for coins.</summary>
+/// <summary>Says that a clip which was left brings nothing, and offers it once more when it was for coins and another one is left.</summary>
 public sealed class ClipStoppedWindow : ModalWindow
 {
     private string last = AdvertPlaces.FreeCoins;
@@ -40,7 +40,7 @@ public sealed class ClipStoppedWindow : ModalWindow
         string said = last is AdvertPlaces.FreeCoins or AdvertPlaces.DoubleReward or AdvertPlaces.SignCoins ? "clipStopped" : "clipLeftEarly";
         title.SetText(said);
         text.SetText(said + "Text");
-        again.Active = last is AdvertPlaces.FreeCoins or AdvertPlaces.DoubleReward;
+        again.Active = last is (AdvertPlaces.FreeCoins or AdvertPlaces.DoubleReward) && Core.Adverts.Videos.IsAvailable(last);
     }
 
     private void Remember(string key) => last = key;
