@@ -61,6 +61,7 @@ public class OwnClip
         foreach (bool isOneLeft in (bool[])[true, false])
         {
             CommonCommands.WatchForCoins(AdvertPlaces.FreeCoins);
+            CommonCommands.WatchForCoins(AdvertPlaces.FreeCoins); // a double click
             game.WaitForWindow(ClipWindow.WindowKey);
             game.Input.Tap(Keys.Escape);
             game.WaitForWindow(WindowKeys.VideoAdCanceled);
@@ -68,7 +69,7 @@ public class OwnClip
             game.StepSeconds(1);
             game.Input.Tap(Keys.Escape);
             game.StepSeconds(1);
-            game.WaitForWindow(WindowKeys.MainMenu, limit: 1);
+            game.WaitForWindow(WindowKeys.MainMenu, limit: 1); // nothing says that there was no clip
         }
     }
 
