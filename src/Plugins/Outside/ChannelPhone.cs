@@ -217,9 +217,10 @@ public sealed class ChannelPhone : IForeignClass
         });
     }
 
+    /// <summary>Never for whoever has paid for a game without adverts.</summary>
     private bool IsTime()
     {
-        if (!HasAdverts || Clock.RealNow - lastAdvert < rest)
+        if (!HasAdverts || Core.Adverts.DisplayRestrictions.IsLocked || Clock.RealNow - lastAdvert < rest)
             return false;
 
         lastAdvert = Clock.RealNow;

@@ -147,6 +147,23 @@ public class WholeEdition
         Assert.False(ADCanvasInfo.Instance!.NativeAd.Active);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AdvertsInTheMenuCanBeBoughtAway(bool areBought)
+    {
+        using var run = new ChannelRun();
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        if (areBought)
+            Core.Store.UnlockStoreItem(StoreKeys.RemoveAds);
+
+        run.Game.Step(160, frameTime: 1); // one is due again
+        AdShow.AdHome();
+        run.Game.StepSeconds(4);
+        Assert.NotEqual(areBought, ADCanvasInfo.Instance!.NativeAd.Active);
+    }
+
     [Fact]
     public void ASmallAdvertLeadsToItsThing()
     {
