@@ -161,6 +161,9 @@ public class OwnPromotionTests
         PMCrossPromoObject.Instance!.Displayed += creative => promoted.Add(creative.App.AppId);
         Assert.Equal(["backToMainMenu"], InterstitialBehaviour.Places.Where(place => PluginManager.IsAdCached(place.ToUpperInvariant())));
         Assert.True(IsPromotedOnTheWayBack(game));
+        game.Input.Tap(Keys.Enter); // meant for the menu
+        game.Step(3);
+        Assert.True(PMCrossPromoObject.Instance!.IsCovering);
         game.Input.Tap(Keys.Escape);
         Assert.True(game.StepUntil(() => !Core.Activity.IsEntered, limit: 5));
         Assert.False(PMCrossPromoObject.Instance!.IsDisplayed);

@@ -19,6 +19,9 @@ public sealed class PromotionWords : Behaviour
     public PlateButton later = null!;
     public PlateButton look = null!;
 
+    /// <summary>Real time.</summary>
+    private double cameAt;
+
     [Callable]
     public void Look() => display?.getItCollider.Press();
 
@@ -41,6 +44,9 @@ public sealed class PromotionWords : Behaviour
     {
         Fit();
 
+        // It comes by itself, also to a hand that means the menu below.
+        display?.getItCollider.Interactive = Clock.RealNow - cameAt >= Style.AlarmTime;
+
         // The cover of the game may come up later than this, and would keep the keys.
         if (display != null && InterfaceInput.Current?.Focused?.Transform.IsBelow(Transform) != true)
             look.Focus();
@@ -50,9 +56,11 @@ public sealed class PromotionWords : Behaviour
     {
         var shown = Promoted.All.FirstOrDefault(thing => thing.Item == creative.App.AppId);
         Object.Active = shown != null && display!.IsCovering;
+        display!.getItCollider.Interactive = !Object.Active;
         if (!Object.Active)
             return;
 
+        cameAt = Clock.RealNow;
         Show(shown!);
         Fit();
     }
