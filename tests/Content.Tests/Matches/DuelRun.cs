@@ -12,9 +12,9 @@ internal sealed class DuelRun : IMatchmakingHandler, IDisposable
     public const string Stake = "1";
     public const int Purse = 1000;
 
-    public DuelRun(bool pictures = false)
+    public DuelRun(bool pictures = false, bool isTrial = false)
     {
-        Game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice()) }, pictures) { FrameTime = 1 / 30f };
+        Game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = isTrial }) }, pictures) { FrameTime = 1 / 30f };
         Assert.True(Game.StepUntil(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }));
         Service = new LocalService();
         LocalService.Announce();

@@ -7,6 +7,7 @@ using Kerbline.Engine.Interface;
 using Kerbline.Service.Runs;
 using OBRIN;
 using PluginAgents.TarvoAsyncMultiplayer;
+using PM;
 using TarvoGhost;
 using TarvoStore;
 using Velmorin.Hosting;
@@ -59,6 +60,27 @@ public sealed class WholeDuel
         Assert.Null(Duel.Current);
         Assert.False(TarvoAsyncMultiplayerManager.IsChallengeRunning);
         Assert.Equal(0, stars);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>One that covers the end of the drive would keep the game from the menu.</summary>
+    [Fact]
+    public void WhereAdvertsFollowMissionsADuelStillLeadsToItsResult()
+    {
+        using var run = new DuelRun(isTrial: true);
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Assert.True(run.Game.StepUntil(() => PMProvidersManager.instance!.ContainsKey("SS"), limit: 20));
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["AD_SEQUENCE"] = "SS", ["AD_VARIANT_BACKTOMAINMENU"] = "Empty" });
+        PluginManager.CacheAdWithVariant("CROSSPROMO");
+        Assert.True(run.Game.StepUntil(() => PluginManager.IsAdCached("CROSSPROMO"), limit: 5));
+        BettingManager.forceBot = true;
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => run.Found != null, limit: 10));
+        MatchmakingManager.PlayWithOpponent(run.Found!);
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Game.StepSeconds(5);
+        HUDCommands.FinishGame(false);
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow<DrawingOpponentWindowControl>() is { IsEnabled: true }, limit: 20));
         Assert.Empty(run.Game.Errors);
     }
 
