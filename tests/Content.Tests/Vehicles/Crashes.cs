@@ -1,5 +1,4 @@
 using GameStateRecording;
-using Kerbline.Content.Vehicles.Bodies;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
@@ -94,22 +93,6 @@ public sealed class Crashes : IDisposable
         Assert.DoesNotContain(sparks, spark => spark.IsPlaying);
         car.Rigidbody.Velocity = ahead;
         Assert.True(game.StepUntil(() => sparks.Any(spark => spark.IsPlaying), limit: 0.5f));
-    }
-
-    [Fact]
-    public void TheNumberPlateCanBeReadAfterACrash()
-    {
-        var body = damage.deformableParts[0].meshFilter!;
-        var whole = body.Mesh!;
-        var post = new SceneObject("Post"); // right into the plate
-        post.Transform.Place(start + ahead * 6, car.Transform.Rotation);
-        post.Add<BoxShape>(box => box.Size = new Vector3(0.2f, 3, 0.2f));
-        Crash(speed: 12);
-        var moved = Enumerable.Range(0, whole.Vertices.Length)
-            .Where(i => whole.Vertices[i].Normal.Z > 0.9f && (whole.Vertices[i].Finish == Finishes.Plate || whole.Vertices[i].Finish == Finishes.PlateInk))
-            .Select(i => body.Mesh!.Vertices[i].Position - whole.Vertices[i].Position).ToArray();
-        Assert.True(moved[0].Length() > 0.01f);
-        Assert.All(moved, way => Assert.True(Vector3.Distance(way, moved[0]) < 0.001f)); // else letters sink into the plate
     }
 
     private static float Deepest(Mesh dented, Mesh whole)

@@ -12,7 +12,7 @@ internal sealed class DentedModel(Model model)
     private const float farthest = 20;
 
     private readonly List<(Mesh Whole, Mesh Own)> skins = [];
-    private readonly List<Bounds> plates = [];
+    private readonly List<Bounds> lines = [];
     private IReadOnlyList<DetailLevel> wholeLevels = [];
 
     public Transform Transform => model.Transform;
@@ -91,7 +91,7 @@ internal sealed class DentedModel(Model model)
         if (IsDented || model.Mesh is not { } finest)
             return;
 
-        FindPlates(finest);
+        FindLines(finest);
         wholeLevels = model.Levels;
         float seenFrom = MathF.Min(farthest, model.DetailLimit);
         model.Mesh = Own(finest);
@@ -111,52 +111,73 @@ internal sealed class DentedModel(Model model)
         for (int i = 0; i < corners.Length; i++)
         {
             ref var corner = ref corners[i];
-            var plate = FindPlate(whole[i].Position);
-            var from = (plate ?? corner.Position) - press.Place;
+            var line = FindLine(whole[i].Position);
+            var from = (line is { } stiff ? FarthestCorner(stiff, press.Place) : corner.Position) - press.Place;
             float distance = from.LengthSquared();
             if (distance >= reach)
                 continue;
 
             distance = MathF.Sqrt(distance);
             float share = (press.Radius - distance) / press.Radius;
-            if (plate == null)
+            if (line == null)
                 corner.Normal = Turned(corner.Normal, from / (-MathF.Max(distance, 0.01f) * press.Radius), press.Way);
 
-            corner.Position += press.Way * share + Crumple(plate ?? whole[i].Position) * press.Noise;
+            corner.Position += press.Way * share + Crumple(line?.Centre ?? whole[i].Position) * press.Noise;
             var off = corner.Position - whole[i].Position;
             if (press.Most > 0 && off.LengthSquared() > press.Most * press.Most)
                 corner.Position = whole[i].Position + Vector3.Normalize(off) * press.Most;
         }
     }
 
-    /// <summary>Number plates move as a whole, or their letters would sink into them. The middle of the plate at a place; null: none.</summary>
-    private Vector3? FindPlate(Vector3 place)
+    /// <summary>The line of writing at a place. Null: none.</summary>
+    private Bounds? FindLine(Vector3 place)
     {
-        foreach (var plate in plates)
+        foreach (var line in lines)
         {
-            if (plate.Contains(place))
-                return plate.Centre;
+            if (line.Contains(place))
+                return line;
         }
 
         return null;
     }
 
-    private void FindPlates(Mesh mesh)
+    /// <summary>
+    /// Number plates and other lines of writing are stiff, or letters would sink into what they stand on. They give way only as far as their
+    /// farthest corner does, or the surface beside them would cover them.
+    /// </summary>
+    private static Vector3 FarthestCorner(Bounds line, Vector3 from)
     {
-        const float widest = 0.8f; // metres
-        var rim = new Vector3(0.2f, 0.06f, 0.06f); // short texts leave much of a plate free at its end
-        var sides = new Dictionary<(int, int), Bounds>();
-        foreach (ref readonly var vertex in mesh.Vertices)
+        Vector3 off = line.Centre - from, half = line.Extents;
+        return line.Centre + new Vector3(MathF.CopySign(half.X, off.X), MathF.CopySign(half.Y, off.Y), MathF.CopySign(half.Z, off.Z));
+    }
+
+    private void FindLines(Mesh mesh)
+    {
+        var gap = new Vector3(0.3f, 0, 0.3f); // metres; wider than between two words
+        var rim = new Vector3(0.2f, 0.06f, 0.2f); // short texts leave much of a plate free at its end
+        lines.Clear();
+        for (int i = 0; i < mesh.Indices.Length; i += 3)
         {
-            if (!vertex.Finish.Writing)
+            ref readonly var corner = ref mesh.Vertices[mesh.Indices[i]];
+            if (!corner.Finish.Writing)
                 continue;
 
-            var side = ((int)MathF.Round(vertex.Normal.X), (int)MathF.Round(vertex.Normal.Z));
-            sides[side] = sides.TryGetValue(side, out var known) ? known.Including(vertex.Position) : new Bounds(vertex.Position, Vector3.Zero);
+            var line = new Bounds(corner.Position, Vector3.Zero)
+                .Including(mesh.Vertices[mesh.Indices[i + 1]].Position).Including(mesh.Vertices[mesh.Indices[i + 2]].Position);
+            for (int known = lines.Count - 1; known >= 0; known--)
+            {
+                if (!lines[known].Overlaps(line with { Size = line.Size + gap }))
+                    continue;
+
+                line = line.Including(lines[known]);
+                lines.RemoveAt(known);
+            }
+
+            lines.Add(line);
         }
 
-        plates.Clear();
-        plates.AddRange(sides.Values.Where(plate => plate.Size.Length() < widest).Select(plate => plate with { Size = plate.Size + rim }));
+        for (int i = 0; i < lines.Count; i++)
+            lines[i] = lines[i] with { Size = lines[i].Size + rim };
     }
 
     /// <summary>How the surface looks after a dent whose depth changes like this.</summary>
