@@ -256,19 +256,20 @@ internal static class Trees
             tips[sides] = tips[0];
             AddBranches(mesh, tips, top, green, 0.62f);
             if (isWinter)
-                AddSnow(mesh, tips, top, chance);
+                AddSnow(mesh, tips, top, chance, hasTrunk ? 0.006f : 0.024f);
         }
 
         return mesh.Build("Fir");
     }
 
     /// <summary>Lies along the branches as an uneven band; their ends look out.</summary>
-    private static void AddSnow(MeshBuilder mesh, ReadOnlySpan<Vector3> tips, float top, Chance chance)
+    /// <param name="thick">From afar less would flicker.</param>
+    private static void AddSnow(MeshBuilder mesh, ReadOnlySpan<Vector3> tips, float top, Chance chance, float thick)
     {
-        const float thick = 0.006f;
+        float wide = 1 + 3.4f * thick;
         Span<Vector3> ends = stackalloc Vector3[tips.Length];
         for (int side = 0; side + 1 < tips.Length; side++)
-            ends[side] = Vector3.Lerp(tips[side], new(0, top, 0), chance.Range(0.08f, 0.34f)) * new Vector3(1.02f, 1, 1.02f) + new Vector3(0, thick, 0);
+            ends[side] = Vector3.Lerp(tips[side], new(0, top, 0), chance.Range(0.08f, 0.34f)) * new Vector3(wide, 1, wide) + new Vector3(0, thick, 0);
         ends[^1] = ends[0];
         AddBranches(mesh, ends, top + 2 * thick, new Finish(Color.Hex(0xEDF2F8)) { Paint = 1 }, 0.95f);
     }
