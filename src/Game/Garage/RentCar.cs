@@ -34,7 +34,7 @@ public class RentCar : Behaviour
     private VehicleInfo? selected;
     private int priceInCoins;
     private bool rentCarEnabled;
-    private bool isRead;
+    private string? readPrices;
 
     /// <summary>There while the vehicle can be borrowed; below it, or beside it, one of the three ways.</summary>
     public SceneObject rentHolder = null!;
@@ -211,16 +211,14 @@ public class RentCar : Behaviour
     private static bool IsOwned(VehicleInfo vehicle) =>
         !Core.Store.IsItemDefined(vehicle.vehicleStoreItemKey) || Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey);
 
-    /// <summary>Once; the garage may ask before this object wakes.</summary>
+    /// <summary>The garage may ask before this object wakes, and a service tells its prices later.</summary>
     private void ReadConfig()
     {
-        if (isRead)
-            return;
-
-        isRead = true;
         var config = Core.Config.GetDeserializedContainer<RentCarConfigNode>(RentCarConfigNode.configKey);
         rentCarEnabled = config.rentCarEnabled;
-        ReadOptions(PluginManagerUtil.GetRemoteParameter(RemoteParamName.VEHICLE_RENT_PRICE) is { Length: > 0 } outside ? outside : config.rentCarParam);
+        string prices = PluginManagerUtil.GetRemoteParameter(RemoteParamName.VEHICLE_RENT_PRICE) ?? config.rentCarParam;
+        if (prices != readPrices)
+            ReadOptions(readPrices = prices);
     }
 
     /// <summary>What the player drives when nothing is lent to him.</summary>

@@ -70,8 +70,13 @@ public sealed class LateParameters : IDisposable
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
         game.WaitForWindow(WindowKeys.Garage);
-        Tell(("STORE_ITEM_COST_VEHICLE04_COINS", "777"));
-        Assert.Contains(Core.UI.GetWindow<GarageScreenWindow>()!.cards, card => card.price.text == "777");
+        var garage = Core.UI.GetWindow<GarageScreenWindow>()!;
+        GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
+        game.Input.Tap(Keys.Right);
+        game.StepSeconds(1);
+        Tell(("STORE_ITEM_COST_VEHICLE04_COINS", "777"), ("VEHICLE_RENT_PRICE", "x;55;55;55"));
+        Assert.Contains(garage.cards, card => card.price.text == "777");
+        Assert.Equal("55", garage.rent.rentForCoinsValue.text);
         Assert.Empty(game.Errors);
     }
 
