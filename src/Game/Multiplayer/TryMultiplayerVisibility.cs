@@ -3,7 +3,7 @@ using PluginAgents;
 namespace VirovovIror.Multiplayer;
 
 /// <summary>A way to other players that is there once the player has enough of something, unless an outside parameter closes it.</summary>
-public class TryMultiplayerVisibility : ShowElementWithConditionFullfiled
+public class TryMultiplayerVisibility : ShowElementByConfiguration
 {
     /// <summary>The parameter, what it counts as without a value, and what it must be.</summary>
     public RemoteParamName paramName;
@@ -18,6 +18,7 @@ public class TryMultiplayerVisibility : ShowElementWithConditionFullfiled
 
     protected override void Listen(bool on)
     {
+        base.Listen(on);
         if (on)
             Core.Store.CurrencyCountChanged += HandleCount;
         else

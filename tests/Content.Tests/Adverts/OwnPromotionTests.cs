@@ -373,7 +373,7 @@ public class OwnPromotionTests
         LevelScoreDataManager.Instance.SaveModeScores(results, "Halvesk_Car", Difficulty.Normal, "");
     }
 
-    private static void OpenMenuAnew(HeadlessHost game)
+    internal static void OpenMenuAnew(HeadlessHost game)
     {
         var menu = Core.UI.GetWindow<NewMenuWindow>()!;
         menu.Hide();

@@ -1,4 +1,7 @@
+using Kerbline.Content.Adverts;
 using Kerbline.Content.Screens.Garage;
+using Kerbline.Content.Screens.Menu;
+using Kerbline.Content.Tests.Adverts;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -37,6 +40,24 @@ public sealed class LateParameters : IDisposable
         Assert.Equal(DevicePerformanceClass.Medium_Slow, DevicePerformance.Instance.PerformanceClass);
         Tell(("QUALITY_SETTINGS", "classes=Fast@quality:Low"));
         Assert.Equal("Low", Quality.Current.Name);
+    }
+
+    [Fact]
+    public void TheyCountForWhatTheMenuOffers()
+    {
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        OwnPromotionTests.PassErrands(3);
+        OwnPromotionTests.OpenMenuAnew(game);
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins), limit: 10));
+        Tell(("ENABLE_MORE_GAMES", "FALSE"), ("VIDEO_VARIANT_freeCoins", "Empty"));
+        Assert.Equal((false, false), Offered());
+        Tell(("ENABLE_MORE_GAMES", "TRUE"), ("VIDEO_VARIANT_freeCoins", "OWN*2"));
+        Assert.Equal((true, true), Offered());
+
+        static (bool More, bool Clip) Offered() => (
+            World.FindAll<ShowElementWithMoreGamesAvailable>(inactiveToo: true).Single().Object.Active,
+            Core.UI.GetWindow<OwnedWindow>(WindowKeys.MiscHUD)!.clip.Object.Active);
     }
 
     /// <summary>The price changes while he reads it.</summary>

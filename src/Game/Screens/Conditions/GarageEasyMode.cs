@@ -3,7 +3,7 @@ using PluginAgents;
 namespace VirovovIror.UI;
 
 /// <summary>Where the easy way of playing is offered: by the maker's parameter, or because the player owns it.</summary>
-public class GarageEasyMode : ShowElementWithConditionFullfiled
+public class GarageEasyMode : ShowElementByConfiguration
 {
     public RemoteParamName paramName;
     public string targetValue = "";
@@ -14,16 +14,11 @@ public class GarageEasyMode : ShowElementWithConditionFullfiled
 
     protected override void Listen(bool on)
     {
+        base.Listen(on);
         if (on)
-        {
-            Core.Plugins.Initialized += SetState;
             Core.Store.ItemPurchaseSuccess += HandlePurchase;
-        }
         else
-        {
-            Core.Plugins?.Initialized -= SetState;
             Core.Store?.ItemPurchaseSuccess -= HandlePurchase;
-        }
     }
 
     private void HandlePurchase(string item)

@@ -1,15 +1,7 @@
 namespace VirovovIror.UI;
 
 /// <summary>While the shop of the platform looks at this edition.</summary>
-public class ShowElementInReview : ShowElementWithConditionFullfiled
+public class ShowElementInReview : ShowElementByConfiguration
 {
     public override bool IsConditionFullfiled() => Core.Plugins.Config.IsInReview();
-
-    protected override void Listen(bool on)
-    {
-        if (on)
-            Core.Plugins.Initialized += SetState;
-        else
-            Core.Plugins?.Initialized -= SetState;
-    }
 }

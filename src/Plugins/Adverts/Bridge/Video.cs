@@ -33,6 +33,7 @@ internal sealed class Video : IVideo
         PluginManager.VideoWatchedWithSuccessEvent += OnWatched;
         PluginManager.VideoWatchingCancelledEvent += OnCancelled;
         PluginManager.FailWhileWathchingVideoEvent += OnFail;
+        PlatformPluginManager.ConfigurationWasChangedEvent += LookAgain;
     }
 
     public void Deinitialize()
@@ -43,6 +44,7 @@ internal sealed class Video : IVideo
         PluginManager.VideoWatchedWithSuccessEvent -= OnWatched;
         PluginManager.VideoWatchingCancelledEvent -= OnCancelled;
         PluginManager.FailWhileWathchingVideoEvent -= OnFail;
+        PlatformPluginManager.ConfigurationWasChangedEvent -= LookAgain;
     }
 
     public void Show() => Show("");
