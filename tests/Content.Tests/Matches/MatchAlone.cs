@@ -298,6 +298,7 @@ public sealed class MatchAlone
         game.StepSeconds(1.5f);
         var car = MultiplayerModule.GetLocalCar()!;
         Assert.Equal((true, true), (Core.UI.GetWindow(WindowKeys.Pause)!.IsVisible, car.IsTransparent));
+        Assert.True(Core.UI.GetWindow(WindowKeys.Background)!.IsVisible); // or the driving display is seen through it
         game.Input.Tap(Keys.Escape);
         game.StepSeconds(1.5f);
         Assert.False(car.IsTransparent);
