@@ -292,8 +292,12 @@ public sealed class MatchAlone
         Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted && GameManager.Instance is { GameState: GameState.Playing }));
         game.StepSeconds(1);
         game.Input.Tap(Keys.Escape);
-        var results = Core.UI.GetWindow(WindowKeys.EventEnd)!;
+        var results = (EndScreenEventWindow)Core.UI.GetWindow(WindowKeys.EventEnd)!;
+        Networking.myPlayer!.SetPlayerProperty(MultiplayerModule.PlayerDrivenKey, true);
+        Assert.True(game.StepUntil(() => !MultiplayerTrophyManager.EventRunning, limit: 10));
+        PropertyKeys.ComfortPoints.Value = -77; // the others have read their results already
         Assert.True(game.StepUntil(() => results.IsEnabled, limit: 10));
+        Assert.DoesNotContain(results.Object.GetAllInChildren<Label>(), label => label.Text.Contains("77", StringComparison.Ordinal));
         game.Input.Tap(Keys.Enter);
         game.StepSeconds(1.5f);
         var car = MultiplayerModule.GetLocalCar()!;

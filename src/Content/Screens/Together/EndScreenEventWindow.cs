@@ -27,6 +27,9 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     /// <summary>The last event has been paid. The results come back from behind the ranking as they were.</summary>
     private bool isPaid;
 
+    /// <summary>How it stood at the end of the event. Behind a pause the results come later; points that are taken meanwhile count for nobody.</summary>
+    private List<(IPlayer Player, int Score)>? final;
+
     /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
     private int? newRanks;
 
@@ -118,7 +121,7 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     private void Pay()
     {
         isPaid = true;
-        var players = MultiplayerLeaderboard.GetPlayerScores();
+        var players = final ?? MultiplayerLeaderboard.GetPlayerScores();
         float[] rewards = MultiplayerLeaderboard.GetRewards(players, Networking.myPlayer);
         int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
         int[] places = MultiplayerLeaderboard.GetPlaces(players.Select(MultiplayerLeaderboard.ShownScore));
@@ -153,6 +156,7 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
 
     private void Report(bool isRunning)
     {
+        final = isRunning ? null : MultiplayerLeaderboard.GetPlayerScores();
         if (!isRunning)
             return;
 
