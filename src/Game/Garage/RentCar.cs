@@ -216,7 +216,7 @@ public class RentCar : Behaviour
     {
         var config = Core.Config.GetDeserializedContainer<RentCarConfigNode>(RentCarConfigNode.configKey);
         rentCarEnabled = config.rentCarEnabled;
-        string prices = PluginManagerUtil.GetRemoteParameter(RemoteParamName.VEHICLE_RENT_PRICE) ?? config.rentCarParam;
+        string prices = PluginManagerUtil.GetRemoteParameter(RemoteParamName.VEHICLE_RENT_PRICE) is { Length: > 0 } outside ? outside : config.rentCarParam;
         if (prices != readPrices)
             ReadOptions(readPrices = prices);
     }
