@@ -2,8 +2,10 @@ using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
 using Kerbline.Content.Screens.Privacy;
+using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Plugins.Analytics;
 using OBRIN;
 using PM;
 using Velmorin.Hosting;
@@ -62,6 +64,25 @@ public sealed class Consents : IDisposable
         bool isThere = false;
         ConsentToMeet.Then(() => isThere = true);
         Assert.True(isThere);
+    }
+
+    [Fact]
+    public void ThePageOfTheSettingsShowsWhatHeAnswersOnIt()
+    {
+        using var game = Start();
+        SettingsScreen.ShowPrivacy((Window)Core.UI.ShowWindow(WindowKeys.Settings)!);
+        game.StepSeconds(1);
+        var facts = World.Find<KnownFacts>()!;
+        facts.ask.Press();
+        game.WaitForWindow("PrivacyQuestion");
+        var question = Core.UI.GetWindow<PrivacyWindow>()!;
+        question.nameField.Text = "Ann";
+        Array.ForEach(question.switches, one => one.isOn = true);
+        question.Agree();
+        game.StepSeconds(1);
+        UsageFile.Add("press", new Dictionary<string, string>());
+        game.Step();
+        Assert.Equal(("Ann", $"{UsageFile.Count}", true), (facts.name.Text, facts.figures.Text, facts.delete.Interactive));
     }
 
     [Fact]

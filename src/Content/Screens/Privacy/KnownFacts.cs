@@ -7,7 +7,7 @@ using Velmorin.Hosting;
 
 namespace Kerbline.Content.Screens.Privacy;
 
-/// <summary>Writes what the game knows about the player, whenever its page opens.</summary>
+/// <summary>Writes what the game knows about the player, as long as its page stands.</summary>
 public sealed class KnownFacts : Behaviour
 {
     public Label name = null!;
@@ -22,14 +22,26 @@ public sealed class KnownFacts : Behaviour
     /// <summary>Opens the question for consents.</summary>
     public Button ask = null!;
 
+    private (string Name, string? Service, int Figures) shown;
+
+    private static (string, string?, int) Now => (PlayerProfile.myNickname, ServiceAddress.Current, UsageFile.Count);
+
     protected override void Switched(bool on)
     {
         if (on)
             Show();
     }
 
-    public void Show()
+    /// <summary>He may answer the question on this page, and each press may be a figure.</summary>
+    protected override void Frame()
     {
+        if (shown != Now)
+            Show();
+    }
+
+    private void Show()
+    {
+        shown = Now;
         name.SetTextDirectly(PlayerProfile.myNickname is { Length: > 0 } known ? known : "–");
         number.SetTextDirectly(Plate(ConsentManager.GetUserConsentId()));
         service.SetTextDirectly(ServiceAddress.Current is { } address ? new Uri(address).Host : "–");

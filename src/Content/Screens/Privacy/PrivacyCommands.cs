@@ -24,11 +24,7 @@ public static class PrivacyCommands
 
     /// <summary>What he has allowed to be written down about his play.</summary>
     [EventMethod]
-    public static void DeleteFigures()
-    {
-        UsageFile.Delete();
-        World.Find<KnownFacts>()?.Show();
-    }
+    public static void DeleteFigures() => UsageFile.Delete();
 
     [EventMethod]
     public static void ReadAll() => Open(ReadingKey);
