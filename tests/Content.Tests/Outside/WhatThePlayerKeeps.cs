@@ -192,6 +192,25 @@ public sealed class WhatThePlayerKeeps : IDisposable
         Assert.True(GameCopy.All.Single().Restore());
     }
 
+    [Fact]
+    public void ANewCopyIsSeenAndChosen()
+    {
+        using var game = Start();
+        for (int i = 0; i < 4; i++)
+        {
+            GameCopy.Make();
+            game.StepSeconds(0.1f);
+        }
+
+        OpenSavedGames(game);
+        var window = Core.UI.GetWindow<SavedGamesWindow>()!;
+        window.Turn(1);
+        window.Choose(1);
+        Core.Store.SetCurrencyCount(99);
+        window.SaveHere();
+        Assert.Equal(("99", true), (window.cards[0].coins.Text, window.cards[0].button.IsChosen));
+    }
+
     /// <summary>Others may keep something there, too, and ask the player which one he means.</summary>
     [Fact]
     public void ANamedSaveCanBeChosen()

@@ -67,6 +67,7 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
     public void SaveHere() => Try(() =>
     {
         GameCopy.Make();
+        first = chosen = 0; // where the new one stands
         Present(GameCopy.All);
     });
 
