@@ -1,4 +1,5 @@
 using System.Text;
+using Kerbline.Content.Screens.Account;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using PM;
@@ -49,6 +50,19 @@ public sealed class RewardCodes : IDisposable
         }
 
         Assert.Equal(asked[1], asked[2]);
+    }
+
+    [Fact]
+    public void ALateAnswerSaysNothingAboutTheNextTicket()
+    {
+        using var game = Start();
+        PluginManager.GetRewardForCode();
+        game.WaitForWindow("RewardCode");
+        Type(game, "LAKE");
+        PMRewardForCode.GetReward("LAKE27WS"); // the one before
+        Assert.True(game.StepUntil(() => asked.Count == 1, limit: 5));
+        game.StepSeconds(1);
+        Assert.Equal(Core.Locale.GetString("codeType"), Core.UI.GetWindow<CodeWindow>()!.line.Text);
     }
 
     private static void Type(HeadlessHost game, string code)

@@ -168,10 +168,16 @@ public sealed class CodeWindow : ModalWindow
         Become(CodeState.Given, code);
     }
 
-    private void Refuse(string reason) => Become(reason switch
+    private void Refuse(string reason)
     {
-        "WRONG_CODE" or "CAMPAIGN_DISABLED" => CodeState.Wrong,
-        "CODE_USED" => CodeState.Used,
-        _ => CodeState.Silent
-    }, code);
+        if (state != CodeState.Checking)
+            return; // he was away meanwhile, and types another one
+
+        Become(reason switch
+        {
+            "WRONG_CODE" or "CAMPAIGN_DISABLED" => CodeState.Wrong,
+            "CODE_USED" => CodeState.Used,
+            _ => CodeState.Silent
+        }, code);
+    }
 }
