@@ -13,7 +13,10 @@ namespace PM;
 /// </summary>
 public sealed class AndroidSave : ICloudStore
 {
-    private const string SaveName = "cloudsave", copyKey = "AndroidSave", accountKey = "accName", timeKey = "lastSave", leftKey = "AndroidSave of ";
+    /// <summary>Of the saved game.</summary>
+    public const string SaveName = "cloudsave";
+
+    private const string copyKey = "AndroidSave", accountKey = "accName", timeKey = "lastSave", leftKey = "AndroidSave of ";
 
     private JsonObject offLineDict;
     private JsonObject onLineDict = [];

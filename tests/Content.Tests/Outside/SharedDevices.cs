@@ -1,4 +1,5 @@
 using Garage;
+using Kerbline.Content.Screens.Account;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Tests.Adverts;
 using Kerbline.Engine.Hosting;
@@ -34,6 +35,9 @@ public sealed class SharedDevices
         RemotePrefsAgent.Save();
         game.StepSeconds(0.5f);
         Assert.Contains($"\"{visits}\":42", SomeUtils.GetString(SavedGames.Load("cloudsave")!));
+        Core.UI.ShowWindow(SavedGamesWindow.WindowKey);
+        game.WaitForWindow(SavedGamesWindow.WindowKey);
+        Assert.False(Core.UI.GetWindow<SavedGamesWindow>()!.damaged.Object.Active);
         Assert.Empty(game.Errors);
     }
 

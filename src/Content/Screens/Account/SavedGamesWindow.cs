@@ -5,6 +5,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Outside;
+using PM;
 using Velmorin;
 using VirovovIror.UI;
 
@@ -179,7 +180,7 @@ public sealed class SavedGamesWindow : StandardWindow, ISavedGamesPage
         load.caption!.SetText(question == null ? "savedLoad" : "hintChoose");
         fresh.Interactive = delete.Object.Active = question == null;
         turns.Active = Count > cards.Length;
-        int unreadable = SavedGames.Names.Count - games.Count;
+        int unreadable = SavedGames.Names.Count(name => name != AndroidSave.SaveName) - games.Count;
         damaged.Object.Active = unreadable > 0;
         damaged.SetText("savedUnreadable", $"{unreadable}");
     }
