@@ -4,6 +4,7 @@ using System.Text.Json;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Drawing;
 using Kerbline.Plugins.Outside;
+using PM;
 using TarvoStore;
 using Velmorin.Items;
 using VirovovIror.Missions;
@@ -53,7 +54,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
                 .Skip(automaticKept - 1)) // the one just made stays, also when the clock says that it is the oldest
                 SavedGames.Delete(old.Name);
 
-            Prefs.ReplaceAtNextStart(parts[valuesPlace]);
+            Prefs.ReplaceAtNextStart(parts[valuesPlace], kept: ConsentManager.Keys); // what he has taken back since stays taken back
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
                 Files.WriteLater(place, content); // on a full disk he goes back without them
         }

@@ -91,10 +91,12 @@ public sealed class WhatThePlayerKeeps : IDisposable
             PropertyKeys.IsFirstPlay.Value = false;
             Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
             Core.Store.SetCurrencyCount(500);
+            ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
             OpenSavedGames(game);
             game.Input.Tap(Keys.Enter); // nothing is saved: save here
             game.Step(3);
             Core.Store.SetCurrencyCount(20);
+            ConsentManager.instance!.ChangeConsent(ConsentType.analytics, false);
             Assert.True(GameCopy.All.Single() is { IsInUse: true, Facts: { Coins: 500, Vehicles: 1 } });
             Files.Write("shared/other.save", [1, 2, 3]); // of another program
 
@@ -109,6 +111,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
         using (var game = Start())
         {
             Assert.Equal(500, Core.Store.GetCurrencyCount());
+            Assert.False(ConsentManager.instance!.HasConsent(ConsentType.analytics)); // his last word
             Assert.Equal([20, 500], GameCopy.All.Select(copy => copy.Facts.Coins));
             Assert.Equal([false, true], GameCopy.All.Select(copy => copy.IsInUse));
             Assert.True(GameCopy.All[0].Restore()); // and back

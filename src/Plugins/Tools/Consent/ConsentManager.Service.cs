@@ -12,7 +12,7 @@ namespace PM;
 // What the manager and the service for consents tell each other. The service knows the player only by a made-up number.
 public sealed partial class ConsentManager
 {
-    private const string IdKey = "PM_CONSENT_ID";
+    private const string IdKey = Keys + "ID";
     private const int IdLength = 24, MostBytes = 100_000;
 
     /// <summary>Names that the service has for the purposes; empty until it has told them.</summary>

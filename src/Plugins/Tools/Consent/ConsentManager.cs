@@ -12,12 +12,15 @@ namespace PM;
 /// </summary>
 public sealed partial class ConsentManager : Behaviour
 {
+    /// <summary>All that is saved about his answers begins so.</summary>
+    public const string Keys = "PM_CONSENT_";
+
     /// <summary>0: he has answered the form.</summary>
-    private const string FirstStartKey = "PM_CONSENT_FIRST_START";
-    private const string GivenKey = "PM_CONSENT_GIVEN";
+    private const string FirstStartKey = Keys + "FIRST_START";
+    private const string GivenKey = Keys + "GIVEN";
 
     /// <summary>1: the service has still to hear his last word.</summary>
-    private const string UntoldKey = "PM_CONSENT_UNTOLD";
+    private const string UntoldKey = Keys + "UNTOLD";
 
     private static readonly IReadOnlyList<ConsentType> purposes =
         Array.AsReadOnly([ConsentType.analytics, ConsentType.iaps, ConsentType.multiplayer, ConsentType.advertisements]);
