@@ -29,6 +29,19 @@ public class Friendships
     }
 
     [Theory, ClassData(typeof(BothDatabases))]
+    public void WhoIsForgottenIsNobodysFriendAnyMore(string? database)
+    {
+        using var run = new ServiceRun(database);
+        var (vera, _) = run.SignIn("Vera");
+        var (ida, idaId) = run.SignIn("Ida");
+        string plate = run.Ask(MatchRoads.Player, new PlayerQuestion { id = idaId }, vera).plate!;
+        run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = plate }, vera);
+        run.Ask(MatchRoads.Forget, new Nothing(), ida);
+        Assert.Empty(run.Ask(MatchRoads.Friends, new Nothing(), vera).friends);
+        Assert.Equal(404, run.Reply(MatchRoads.ChangeFriends, new FriendChange { who = plate }, vera).Status);
+    }
+
+    [Theory, ClassData(typeof(BothDatabases))]
     public void StrangersTakeNoPlaceFromFriendsAndStayAway(string? database)
     {
         using var run = new ServiceRun(database);
