@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using PM;
+using Velmorin.UI;
 
 namespace Kerbline.Plugins.Outside;
 
@@ -28,11 +29,12 @@ internal sealed class ConsentPage : IForeignClass
     public static void Ask(
         IReadOnlyList<ConsentType> types, IReadOnlyDictionary<ConsentType, bool> known, Action<IReadOnlyDictionary<ConsentType, bool>?> answer)
     {
+        var asking = Core.UI?.GetCurrentFocusedWindow();
         Core.BehaviourHost.StartTask(WaitAndAsk());
 
         IEnumerator<Wait> WaitAndAsk()
         {
-            yield return Wait.Until(static () => CanRead);
+            yield return Wait.Until(() => CanRead(asking));
             if ((Core.UI.GetWindow(ConsentWindow.WindowKey) ?? Core.UI.LoadAndRegisterWindow(ConsentWindow.Template)) is ConsentWindow window)
                 window.Ask(types, known, answer);
             else
@@ -40,8 +42,10 @@ internal sealed class ConsentPage : IForeignClass
         }
     }
 
-    private static bool CanRead =>
-        Core.States is { IsSwitchingState: false, Active.Key: not ("init" or "gameplay") } && Core.UI.DefinedWindows.LoadingWindow.IsHidden;
+    /// <param name="asking">The page that wants to know. On the road nobody else may interrupt.</param>
+    private static bool CanRead(IWindow? asking) =>
+        Core.States is { IsSwitchingState: false, Active.Key: not "init" and var state } && Core.UI.DefinedWindows.LoadingWindow.IsHidden
+        && (state != "gameplay" || asking != null && asking == Core.UI.GetCurrentFocusedWindow());
 
     private static void Show(string address)
     {

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
+using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Privacy;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
@@ -67,9 +68,13 @@ public sealed class Consents : IDisposable
     }
 
     [Fact]
-    public void ThePageOfTheSettingsShowsWhatHeAnswersOnIt()
+    public void ThePageOfTheSettingsAsksInAPauseTooAndShowsTheAnswer()
     {
-        using var game = Start();
+        using var run = new DrivenLevel("DrivingLicense/level02");
+        var game = run.Game;
+        game.StepSeconds(2);
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
         SettingsScreen.ShowPrivacy((Window)Core.UI.ShowWindow(WindowKeys.Settings)!);
         game.StepSeconds(1);
         var facts = World.Find<KnownFacts>()!;
