@@ -71,7 +71,7 @@ public sealed class PMRTA : ModalWindow
     public void ShowMailPanel()
     {
         (StarsPanel.Active, MailPanel.Active) = (false, true);
-        MailMessage.Focus();
+        MailMessage.Begin(); // he types at once
     }
 
     [Callable]

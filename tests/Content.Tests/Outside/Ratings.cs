@@ -107,7 +107,9 @@ public sealed class Ratings : IDisposable
         game.Step(2);
         game.Input.Release(MouseButton.Left);
         game.Step(2);
-        Assert.True(window.MailPanel.Active);
+        game.Input.Type("Lamps");
+        game.Step(2);
+        Assert.Equal((true, "Lamps"), (window.MailPanel.Active, window.MailMessage.Text));
 
         static Vector2 MiddleOf(PMRTAStar star)
         {
