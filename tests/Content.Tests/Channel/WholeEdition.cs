@@ -207,14 +207,28 @@ public class WholeEdition
         using var run = new ChannelRun(mission: "Halvesk_Car/level01");
         Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         run.Game.StepSeconds(1);
-        for (int i = 0; i < 12; i++)
-            World.Find<ComfortPoints>()!.DecreasePoints(ComfortPointsType.Blinkers);
-
+        var points = World.Find<ComfortPoints>()!;
+        points.disabledScoringTypes[(int)ComfortPointsType.Seatbelt] = true; // as in the first lesson
+        Fail(ComfortPointsType.Seatbelt);
+        Assert.False(GameManager.Instance!.IsPaused);
+        Fail(ComfortPointsType.Blinkers);
         run.Game.WaitForWindow("ChannelTip");
-        Assert.True(GameManager.Instance!.IsPaused);
+        Assert.True(GameManager.Instance.IsPaused);
         run.Tap(Keys.Enter);
         Assert.True(run.Game.StepUntil(() => !GameManager.Instance.IsPaused, limit: 3));
+
+        GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer; // a match waits for nobody
+        Fail(ComfortPointsType.Blinkers);
+        Assert.False(GameManager.Instance.IsPaused);
         Assert.Empty(run.Game.Errors);
+
+        void Fail(ComfortPointsType type)
+        {
+            for (int i = 0; i < 12; i++)
+                points.DecreasePoints(type);
+
+            run.Game.StepSeconds(0.5f);
+        }
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Kerbline.Plugins.Channel;
 using Velmorin.Events;
+using VirovovIror.Multiplayer;
 
 namespace Kerbline.Content.Screens.Channel;
 
@@ -16,8 +17,12 @@ public sealed class ChannelQuestions : quitViewEvent
         Core.UI.ShowWindow(QuitKey);
     }
 
+    /// <summary>Never in a match, which does not wait for whoever reads.</summary>
     public override void showTig()
     {
+        if (MultiplayerModule.useMultiplayer)
+            return;
+
         Core.UI.ShowWindow(TipKey);
         AdShow.AdCom();
     }
