@@ -34,6 +34,10 @@ public class OwnPromotionTests
         Assert.DoesNotContain(first, Core.Store.IsItemPurchased);
         game.StepSeconds(27);
         Assert.DoesNotContain(signs, sign => first.Contains(sign.Appid));
+
+        Core.Store.UnlockStoreItem(signs[0].Appid); // as the daily bonus does over the menu
+        game.StepSeconds(0.5f);
+        Assert.DoesNotContain(signs, sign => Core.Store.IsItemPurchased(sign.Appid));
         Assert.Empty(game.Errors);
     }
 

@@ -110,6 +110,7 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
             return;
 
         PlatformPluginManager.ConfigurationWasChangedEvent -= FollowSwitch;
+        Core.Store?.ItemPurchaseSuccess -= HandleGain;
         window.WillShow -= Register;
         window.WillHide -= Unregister;
         Unregister();
@@ -128,7 +129,15 @@ public sealed class CoreUIInteractiveIcon : Behaviour, IInteractiveIcon, IClickT
         window.WillShow += Register;
         window.WillHide += Unregister;
         PlatformPluginManager.ConfigurationWasChangedEvent += FollowSwitch;
+        Core.Store.ItemPurchaseSuccess += HandleGain;
         FollowSwitch();
+    }
+
+    /// <summary>The player has what it shows: something else takes its place.</summary>
+    private void HandleGain(string item)
+    {
+        if (isRegistered && item == Appid)
+            Hide(0);
     }
 
     /// <summary>The configuration may switch all signs on and off.</summary>
