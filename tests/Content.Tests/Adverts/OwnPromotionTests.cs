@@ -1,5 +1,6 @@
 using System.Text;
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Goods;
 using Kerbline.Content.Promotion;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Promotion;
@@ -47,12 +48,16 @@ public class OwnPromotionTests
         using var game = Start();
         var window = Core.UI.GetWindow<MoreToDriveWindow>()!;
         Assert.True(Core.Adverts.MoreGames.IsAvailable());
+        Core.UI.GetWindow<NewMenuWindow>()!.welcomeOffer!.StartOffer();
+        game.StepSeconds(1);
 
         Core.Adverts.MoreGames.Show();
         Assert.True(game.StepUntil(() => window.IsEnabled, limit: 5));
         game.StepSeconds(1);
         var cards = window.Object.GetAllInChildren<AppIcon>();
         Assert.True(cards.Length > 20);
+        var offer = Offers.Welcome[0]; // nobody pays more elsewhere while it runs
+        Assert.Equal($"{offer.Coins}", cards.Single(card => card.appId == offer.Item).Object.Get<MoreToDriveCard>()!.price.text);
         string shown = window.banner.appId;
         Assert.NotEqual("", shown);
         Assert.True(game.StepUntil(() => window.banner.appId != shown, limit: 25)); // also while it has the focus

@@ -24,7 +24,7 @@ public sealed class MoreToDriveCard : Behaviour
         stars.Won = info.rating;
         skill.Active = info.rating > 0;
         var thing = Promoted.All.FirstOrDefault(thing => thing.Item == info.appId);
-        price.SetTextDirectly(TextUtils.IntFormater(thing?.Coins ?? 0));
+        price.SetTextDirectly(TextUtils.IntFormater(Core.Store.GetItemCurrencyCost(info.appId)));
         price.Transform.Parent!.Object.Active = thing != null; // others have no price here
         if (thing?.Pack is not { } pack)
             return;

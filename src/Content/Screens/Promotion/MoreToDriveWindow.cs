@@ -96,7 +96,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
         bannerLine.SetListed(card?.text ?? "");
 
         var thing = Promoted.All.FirstOrDefault(thing => thing.Item == app.appId);
-        bannerPrice.SetTextDirectly(TextUtils.IntFormater(thing?.Coins ?? 0));
+        bannerPrice.SetTextDirectly(TextUtils.IntFormater(Core.Store.GetItemCurrencyCost(app.appId)));
         bannerPrice.Transform.Parent!.Object.Active = thing != null; // others have no price here
         (dots.Of, dots.Shown) = (count, place);
     }
