@@ -169,14 +169,17 @@ public class RentCar : Behaviour
 
         void Pay()
         {
-            if (!Core.Store.TryReduceCurrency(price))
+            bool isPaid = false;
+            Prefs.SaveTogether(() => // neither the coins nor the vehicle without the other
             {
+                isPaid = Core.Store.TryReduceCurrency(price);
+                if (isPaid)
+                    Lend(vehicle);
+            });
+            if (isPaid)
+                ExponeaWrapper.ReportRentCar(vehicle.id, "coins", price);
+            else
                 Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
-                return;
-            }
-
-            Lend(vehicle);
-            ExponeaWrapper.ReportRentCar(vehicle.id, "coins", price);
         }
     }
 
@@ -233,6 +236,7 @@ public class RentCar : Behaviour
 
         Lent.Value = GameplaySettings.VehicleId.Value = vehicle.id;
         isTaken.Value = GameplaySettings.RentedCar = true;
+        Core.Data.SaveAll();
     }
 
     private void Lend(VehicleInfo vehicle)

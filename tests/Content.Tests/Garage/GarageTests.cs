@@ -200,7 +200,11 @@ public sealed class GarageTests : IDisposable
         game.Dispose();
         Enter(memory: null, folder.FullName);
         Borrow();
+        game.Step();
+        string save = Path.Combine(folder.FullName, "settings.json");
+        byte[] atPowerCut = File.ReadAllBytes(save);
         game.Dispose();
+        File.WriteAllBytes(save, atPowerCut);
         Enter(memory: null, folder.FullName);
         Assert.False(RentCar.CarIsRented());
         RentCar.TakeAgain();
