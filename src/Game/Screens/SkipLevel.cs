@@ -53,6 +53,12 @@ public class SkipLevel : Behaviour
     [Callable]
     public void HandleSkipWithIAP()
     {
+        if (Core.Store.GetItemCount(skipLevelItemName) > 0)
+        {
+            RunTask(WaitAndUnlock(skipLevelItemName)); // paid before, but the shop answered too late to use it
+            return;
+        }
+
         ChangeInAppHAndlersAttachment(true);
         Core.Store.TryItemPurchaseForRealMoney(skipLevelItemName, null);
     }

@@ -1,4 +1,6 @@
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Goods;
+using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Garage;
 using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Hosting;
@@ -9,6 +11,7 @@ using TarvoStore;
 using Velmorin.Store;
 using Velmorin.UI;
 using VirovovIror;
+using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
 
@@ -172,6 +175,25 @@ public sealed class TestPurchases : IDisposable
         game.WaitForWindow(WindowKeys.MainMenu);
         Assert.True(Core.Store.IsItemPurchased("vehicle02"));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The answer came when he had given up waiting.</summary>
+    [Fact]
+    public void WhatWasPaidForPassesOverAMissionLater()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level05", isTrial: true);
+        var level = GameManager.Instance!;
+        level.PlayEndGameAnimation(GameResult.Failed);
+        run.Game.WaitForWindow(WindowKeys.EndScreen);
+        var next = level.CurrentModeScoreData[level.LevelIndex + 1];
+        next.LevelState = LevelState.Locked;
+        Core.Store.AddConsumableItems(ShopGoods.NextMission, 1);
+        Core.UI.ShowWindow(WindowKeys.SkipLevel);
+        run.Game.WaitForWindow(WindowKeys.SkipLevel);
+        Press("skipBuy");
+        run.Game.WaitForWindow(WindowKeys.EndScreen);
+        Assert.Equal((LevelState.Unlocked, 0), (next.LevelState, Core.Store.GetItemCount(ShopGoods.NextMission)));
+        Assert.Empty(run.Errors);
     }
 
     [Fact]
