@@ -1,4 +1,5 @@
 using GameStateRecording;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using VirovovIror;
@@ -58,7 +59,7 @@ public sealed class TakingItBack : IDisposable
         Assert.True(game.StepUntil(() => IsAsked, limit: 1));
         Core.UI.GetWindow<Velmorin.UI.ModalWindow>(WindowKeys.TimeRewindOnDemand)!.Object.Get<UnlimitedRewindFromStore>()!.BuyUnlimitedRewind();
         Assert.True(game.StepUntil(() => Recorder.State == State.Rewinding, limit: 1));
-        Assert.Null(Rules.RewindsLeft);
+        Assert.Equal((null, ""), (Rules.RewindsLeft, World.Single<RewindsLeft>()!.label.Text));
         game.StepSeconds(0.5f);
         game.Input.Tap(Keys.W);
         game.Step(2);

@@ -211,6 +211,7 @@ public class CrashHandling : Behaviour
 
     protected override void Started()
     {
+        Core.Store.ItemPurchaseSuccess += HandlePurchase;
         if (GameManager.Instance is not { } level)
             return;
 
@@ -222,6 +223,7 @@ public class CrashHandling : Behaviour
 
     protected override void Destroyed()
     {
+        Core.Store?.ItemPurchaseSuccess -= HandlePurchase;
         ForgetRewind();
         if (GameManager.Instance is not { } level)
             return;
@@ -350,6 +352,12 @@ public class CrashHandling : Behaviour
     {
         crashBlocksCount++;
         EachHandler.Call(RewindsLeftChanged);
+    }
+
+    private void HandlePurchase(string item)
+    {
+        if (item == unlimitedRewindsStoreItem)
+            EachHandler.Call(RewindsLeftChanged);
     }
 
     private void CountWish(GameStateRecorder.RecorderState state)
