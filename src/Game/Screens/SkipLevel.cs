@@ -111,19 +111,12 @@ public class SkipLevel : Behaviour
         {
             if (GameManager.Instance is { } level && GameplaySettings.MissionPack.Value is { } pack
                 && pack.GetNextMission(GameplaySettings.Mission.Value) != null && (!isBought || Core.Store.ConsumeItem(skipLevelItemName, 1)))
-                Open(level, pack.PackName);
+            {
+                LevelScoreDataManager.Instance.UnlockLevel(
+                    pack.PackName, level.Difficulty, GameplaySettings.VehicleId.Value ?? "", level.LevelIndex + 1);
+            }
         });
 
         Core.UI.HideWindow(menuName);
-    }
-
-    /// <summary>In the saved results, and in those that the end screen reads.</summary>
-    private static void Open(GameManager level, string pack)
-    {
-        int next = level.LevelIndex + 1;
-        LevelScoreDataManager.Instance.UnlockLevel(
-            pack, GameplaySettings.Difficulty.Value ?? "", GameplaySettings.VehicleId.Value ?? "", next);
-        if (level.CurrentModeScoreData.ElementAtOrDefault(next) is { LevelState: LevelState.Locked } result)
-            result.LevelState = LevelState.Unlocked;
     }
 }
