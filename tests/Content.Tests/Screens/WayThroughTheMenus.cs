@@ -344,6 +344,17 @@ public sealed class WayThroughTheMenus : IDisposable
             Core.UI.GetWindow<NewMenuWindow>()!.firstControl!.Focus();
         }
 
+        // From there the towns come at once, without a glimpse of the menu.
+        ways[0]();
+        game.WaitForWindow(WindowKeys.Shop);
+        game.StepSeconds(0.5f);
+        var shown = new List<string>();
+        Core.UI.WindowShown += window => shown.Add(window.Key);
+        Click(WindowKeys.Shop, "coinWayTown");
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        Assert.DoesNotContain(WindowKeys.MainMenu, shown);
+        Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Empty(game.Errors);
     }
 

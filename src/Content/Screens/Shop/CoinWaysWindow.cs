@@ -31,6 +31,9 @@ public sealed class CoinWaysWindow : StandardWindow
     public SceneObject shop = null!;
     public SceneObject code = null!;
 
+    /// <summary>The page that opens takes its place on the way back. Hidden before that, this one brings up the menu for a moment.</summary>
+    private bool givesWay;
+
     private static NewMenuWindow? Menu => Core.UI.GetWindow<NewMenuWindow>();
 
     /// <summary>This page was opened from results that lead on.</summary>
@@ -39,22 +42,27 @@ public sealed class CoinWaysWindow : StandardWindow
     [Callable]
     public void PlayNext()
     {
-        Hide();
         var menu = Menu;
-        if (menu == null && IsNextOpen)
-            HUDCommands.LoadNextLevel();
-        else if (menu == null)
-            CommonCommands.SwitchState(StateKeys.Menu);
-        else if (menu.missionToContinue != null)
-            menu.ContinueGame();
-        else
+        if (menu is { missionToContinue: null })
+        {
+            givesWay = true;
             menu.OpenNormalMode();
+            return;
+        }
+
+        Hide();
+        if (menu != null)
+            menu.ContinueGame();
+        else if (IsNextOpen)
+            HUDCommands.LoadNextLevel();
+        else
+            CommonCommands.SwitchState(StateKeys.Menu);
     }
 
     [Callable]
     public void DriveFreely()
     {
-        Hide();
+        givesWay = true;
         Menu?.OpenFreeRoam();
     }
 
@@ -82,10 +90,18 @@ public sealed class CoinWaysWindow : StandardWindow
         Refresh();
     }
 
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        if (givesWay)
+            Core.UI.RemoveWindowFromHistory(this);
+    }
+
     /// <summary>A clip that the player has broken off counts for today, too, but brings no coins that would tell of it.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        givesWay = false;
         Refresh();
     }
 
