@@ -58,6 +58,8 @@ public class OwnPromotionTests
         Assert.True(cards.Length > 20);
         var offer = Offers.Welcome[0]; // nobody pays more elsewhere while it runs
         Assert.Equal($"{offer.Coins}", cards.Single(card => card.appId == offer.Item).Object.Get<MoreToDriveCard>()!.price.text);
+        Core.Store.AddCurrency(50); // a duel has just been decided
+        Assert.Equal(Core.Store.GetCurrencyCount(), window.owned.Count);
         string shown = window.banner.appId;
         Assert.NotEqual("", shown);
         Assert.True(game.StepUntil(() => window.banner.appId != shown, limit: 25)); // also while it has the focus

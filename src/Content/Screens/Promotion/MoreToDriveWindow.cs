@@ -56,6 +56,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     protected override void Initialize()
     {
         base.Initialize();
+        Listen(() => Core.Store.CurrencyCountChanged += HandleCurrency, () => Core.Store?.CurrencyCountChanged -= HandleCurrency);
         banner.Changed += OnBannerChanged;
         banner.Failed += OnBannerFailed;
         banner.IsHeld = () => bannerButton.State == ControlState.Hovered; // the focus lies there from the start
@@ -71,6 +72,8 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
         rest.SetText(isAllGold ? "gameCompletedText" : "moreAllText");
         Choose(Promoted.All.All(thing => Core.Store.IsItemPurchased(thing.Item)));
     }
+
+    private void HandleCurrency(string currency, long count) => owned.Count = Core.Store.GetCurrencyCount();
 
     private void Choose(bool hasAll)
     {
