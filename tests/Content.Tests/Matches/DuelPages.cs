@@ -368,6 +368,21 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>Its card offered to open it for coins, and a press began a duel.</summary>
+    [Fact]
+    public void AStakeOpensBeforeHisEyesWhenTheLastDuelBringsItsRank()
+    {
+        Press(Keys.Enter, "ChooseStakeWindow");
+        var page = Core.UI.GetWindow<ChooseStakeWindowControlExtension>()!;
+        var panel = (StakePanelExtension)page.stakePanels.First(stake => stake.displayedStakeLevel is { IsUnlocked: false });
+        panel.Object.GetInChildren<Button>()!.Focus();
+        run.Game.StepSeconds(0.5f);
+        Assert.Equal(("stakeOpen", true), (page.go.caption!.LocaleKey, panel.locked.Active));
+        Core.Store.AddCurrency(StoreKeys.Rank, panel.displayedStakeLevel!.requiredLevelToUnlock);
+        Assert.Equal(("stakeGo", false), (page.go.caption.LocaleKey, panel.locked.Active));
+        Assert.Empty(run.Game.Errors);
+    }
+
     /// <summary>From the ranking of all time he came back to another one.</summary>
     [Fact]
     public void WhoLooksAtADriverComesBackToTheSameRanking()

@@ -46,6 +46,12 @@ public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBac
     protected StakePanel? ChosenPanel =>
         Array.Find(stakePanels, panel => panel.displayedStakeLevel != null && panel.displayedStakeLevel == stakePanelsSelectorFrame.selectedEntry);
 
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Listen(() => Core.Store.CurrencyCountChanged += HandleCurrency, () => Core.Store?.CurrencyCountChanged -= HandleCurrency);
+    }
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
@@ -76,6 +82,16 @@ public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBac
 
     /// <summary>Another stake, or the same one has been opened.</summary>
     protected internal virtual void SelectionChanged() { }
+
+    /// <summary>The last duel may be decided now, and bring the rank that opens another stake.</summary>
+    private void HandleCurrency(string currency, long count)
+    {
+        if (!IsVisible)
+            return;
+
+        ShowCompany();
+        SelectionChanged();
+    }
 
     /// <summary>The service has said how many are there now.</summary>
     private void ShowCompany()
