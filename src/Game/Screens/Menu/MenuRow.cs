@@ -70,7 +70,7 @@ public static class MenuRow
         present.Heard.RemoveAll(static news => !news.IsDue());
         var page = Core.UI.GetCurrentFocusedWindow();
         if (present.WasAsked)
-            present.Due = FindDue(present, page).FindAll(static news => !news.IsAlone);
+            present.Due = FindDue(present, page).FindAll(news => !news.IsAlone || present.Due.Contains(news));
 
         present.WasAsked = false;
         if (FindNext(present, page) is not { } next)
