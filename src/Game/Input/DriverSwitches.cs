@@ -76,7 +76,7 @@ public static class DriverSwitches
     [EventMethod]
     public static void Map()
     {
-        if (GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer } && Core.UI.GetTopHistoryWindow() == null)
+        if (CanOpenPage)
             Core.UI.GetWindow(WindowKeys.Map)?.Show();
     }
 
@@ -84,7 +84,7 @@ public static class DriverSwitches
     [EventMethod]
     public static void Radio()
     {
-        if (Core.UI.GetTopHistoryWindow() == null)
+        if (CanOpenPage)
             World.Single<RadioScript>(inactiveToo: true)?.DisplayRadioWindowButton();
     }
 
@@ -125,6 +125,10 @@ public static class DriverSwitches
         else
             PlayerInput.Instance.GearDown();
     }
+
+    /// <summary>After the last metre it would lie over the result.</summary>
+    private static bool CanOpenPage =>
+        GameManager.Instance is { GameState: GameState.Playing or GameState.WaitingForPlayer } && Core.UI.GetTopHistoryWindow() == null;
 
     /// <summary>One lever for both sides: one blinker takes the other away.</summary>
     private static void MoveLever(int side)

@@ -42,6 +42,7 @@ public sealed class EndOfARun : IDisposable
         Park();
         game.StepSeconds(0.4f);
         Assert.Equal(0.2f, Clock.Scale, 0.01f);
+        game.Input.Tap(Keys.N); // the radio would lie over the result
         Assert.True(game.StepUntil(() => Level.GameState == GameState.EndGameScreen, limit: 2));
         long coins = Coins;
         Assert.True(coins > 0);
