@@ -1,4 +1,5 @@
 using Velmorin.Events;
+using Velmorin.States;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
 using Velmorin.UI.Internal;
@@ -40,6 +41,19 @@ public abstract class TestPurchaseWindow : ModalWindow
     }
 
     protected abstract void Present(InappProduct product, long number);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Listen(() => Core.States.ActiveStateWillChange += LeaveWithState, () => Core.States?.ActiveStateWillChange -= LeaveWithState);
+    }
+
+    /// <summary>The cover of the waiting game comes back after a switch, and would take the keys from this.</summary>
+    private void LeaveWithState(IState? previous, IState? next)
+    {
+        if (waiting != null && next is not ISubState)
+            Hide();
+    }
 
     private void Tell(TrialEnd end)
     {

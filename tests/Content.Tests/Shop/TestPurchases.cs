@@ -53,6 +53,26 @@ public sealed class TestPurchases : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As when the other player of a duel goes. The cover of the purchase came back over its only buttons.</summary>
+    [Fact]
+    public void WhoIsLedElsewhereMeanwhileHasBoughtNothing()
+    {
+        using var game = Start();
+        GameplaySettings.Choose("Halvesk_Car", "level01");
+        VirovovIror.Levels.LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        game.StepSeconds(2);
+        Core.Store.TryItemPurchaseForRealMoney(pack, null);
+        game.WaitForWindow("PurchaseQuery");
+        game.Input.Tap(Keys.Enter);
+        game.WaitForWindow("TestPurchase");
+        game.StepSeconds(1);
+        Core.States.SwitchState(VirovovIror.States.StateKeys.Menu);
+        game.WaitForWindow("PurchaseFail", 20);
+        Assert.False(Core.Activity.IsEntered);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void WhatIsPaidComesWithTheNextStartAndOnlyOnce()
     {
