@@ -40,11 +40,12 @@ public static class LevelLoader
     /// <summary>An advert may be coming up over the menu, and a second press comes here, too, while the first one is on its way.</summary>
     private static IEnumerator<Wait> EnterWhenSettled()
     {
+        bool hasWaited = Core.States.IsSwitchingState;
         while (Core.States.IsSwitchingState)
             yield return Wait.Frame;
 
-        if (Core.States.CurrentState.Key == StateKeys.Gameplay)
-            yield break;
+        if (hasWaited && Core.States.CurrentState.Key == StateKeys.Gameplay)
+            yield break; // the first press has led there
 
         StateCommands.DropWindowsFromGroup(WindowGroups.Menu);
         Core.States.SwitchState(StateKeys.Gameplay);
