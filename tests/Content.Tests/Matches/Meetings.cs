@@ -3,7 +3,9 @@ using Kerbline.Engine.Input;
 using OBRIN;
 using PM;
 using TarvoStore;
+using VirovovIror;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -149,6 +151,25 @@ public sealed class Meetings
         run.Game.Input.Tap(Keys.Escape);
         run.Game.StepSeconds(2);
         Assert.True(invitation.IsVisible);
+    }
+
+    /// <summary>The friend has gone meanwhile and takes nothing back: from then on nobody could ask the player.</summary>
+    [Fact]
+    public void AQuestionThatAMatchHasTakenAwayComesAgain()
+    {
+        using var run = new DuelRun();
+        MatchmakingManager.MatchmakingHandler = null;
+        run.Send("Ida", MessageKind.Invitation, MeetingWith("Ida", run, "room"));
+        var question = Core.UI.GetWindow<AcceptInvitationWindowControl>()!;
+        Assert.True(run.Game.StepUntil(() => question.IsVisible, limit: 3));
+        GameplaySettings.Choose("DrivingLicense", "level01");
+        LevelLoader.LoadLevel(); // as when the host begins
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        CommonCommands.SwitchState(StateKeys.Menu);
+        Assert.True(run.Game.StepUntil(() => question.IsVisible, limit: 30));
+        question.Refuse();
+        run.Game.StepSeconds(2);
+        Assert.Equal((false, null), (question.IsVisible, Matchmaking.Instance!.currentInvitation));
     }
 
     [Fact]

@@ -88,9 +88,13 @@ public static class MatchmakingManager
         };
     }
 
-    /// <summary>Somebody wants to drive against the player, who has not read it. The other one takes his question back after a while.</summary>
+    /// <summary>
+    /// Somebody wants to drive against the player, who has not answered: a match may have taken the question away. The other one takes it back after a
+    /// while.
+    /// </summary>
     public static bool IsInvitationDue => invited.Value is { } data
-        && Matchmaking.Instance is { locked: false, currentInvitation: { state: InvitationState.Received } current } && current.data == data;
+        && Matchmaking.Instance is { locked: false, currentInvitation: { state: InvitationState.Received } current } && current.data == data
+        && ScreenControl.GetWindow<IAcceptInvitationWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false };
 
     public static void ShowInvitation()
     {
@@ -98,7 +102,6 @@ public static class MatchmakingManager
             return;
 
         var data = invited.Value!;
-        invited.Value = null;
         if (ScreenControl.GetWindow<IAcceptInvitationWindow>() is { } question)
         {
             question.Show(data.senderName ?? "", data.category ?? "");
