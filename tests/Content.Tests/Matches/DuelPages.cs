@@ -290,7 +290,10 @@ public sealed class DuelPages : IDisposable
         run.Game.Input.Tap(Keys.Enter);
         run.Game.StepSeconds(1);
         Assert.Equal(purse, Core.UI.GetWindow<TopHUD>(WindowKeys.MiscHUD)!.currencyCountAnim!.Count); // the wheel still turns
-        run.Game.StepSeconds(4);
+        Press(Keys.Escape, WindowKeys.Duels);
+        var wheel = Press<DailySpinWindowControlExtension>("duelsSpin", "DailySpinWindow");
+        run.Game.StepSeconds(5);
+        Assert.NotEqual("spinNext", wheel.news.LocaleKey); // he reads what he has won
         Assert.False(DailySpinWindowControl.IsReady);
         Assert.True(DuelRun.Coins > purse || BettingData.List<string>("BETTING_UNLOCKED_VANITY_ITEMS").Count == 1);
         Press(Keys.Escape, WindowKeys.Duels);

@@ -17,16 +17,28 @@ public sealed class DailySpinWindowControlExtension : DailySpinWindowControl
     public Label news = null!;
     public PlateButton spin = null!;
 
+    /// <summary>What the wheel has not shown yet.</summary>
+    private (int Field, int Coins, VanityItem? Item)? prize;
+
     protected override void OnWillShow()
     {
         base.OnWillShow();
         ShowState();
     }
 
+    /// <summary>Whoever has left while it turned sees the end of it.</summary>
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (!IsReady && prize is var (field, coins, item))
+            RunTask(Turn(field, coins, item));
+    }
+
     protected override void ShowSpin(int field, int coins, VanityItem? item)
     {
         spin.Interactive = false;
         HoldBack(item == null ? coins : 0);
+        prize = (field, coins, item);
         RunTask(Turn(field, coins, item));
     }
 
@@ -58,6 +70,7 @@ public sealed class DailySpinWindowControlExtension : DailySpinWindowControl
         }
 
         HoldBack(0);
+        prize = null;
         sign.Icon = Icons.Yes;
         if (item == null)
             news.SetText("spinCoins", TextUtils.IntFormater(coins));
