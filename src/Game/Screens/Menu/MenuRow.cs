@@ -1,5 +1,6 @@
 using PluginAgents.TarvoAsyncMultiplayer;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror.States;
 
 namespace VirovovIror.UI;
@@ -60,7 +61,7 @@ public static class MenuRow
         if (!IsFree || !IsStill)
         {
             present.LastLook = Clock.RealNow;
-            present.WasAsked |= Core.UI.GetCurrentFocusedWindow() is ModalWindow;
+            present.WasAsked |= Core.UI.GetCurrentFocusedWindow() is ModalWindow and not (LoadingWindow or ActivityWindow);
         }
 
         if (Clock.RealNow - present.LastLook < calm)
