@@ -55,6 +55,11 @@ public static class MenuRow
     private static List<MenuNews> FindDue(Row present, IWindow? page) =>
         [.. present.All.Where(news => news.Page?.IsInstanceOfType(page) == true && !present.Heard.Contains(news) && news.IsDue())];
 
+    /// <summary>What waits for a visit of its own stays only if it was due before.</summary>
+    private static List<MenuNews> FindDueNow(Row present, IWindow? page) =>
+        FindDue(present, page).FindAll(news => !news.IsAlone || present.Due.Contains(news));
+
+    /// <summary>In each frame, also on the road: nothing is allocated before the player is free.</summary>
     private static void Look()
     {
         var present = row.Value;
@@ -71,7 +76,7 @@ public static class MenuRow
         present.Heard.RemoveAll(static news => !news.IsDue());
         var page = Core.UI.GetCurrentFocusedWindow();
         if (present.WasAsked)
-            present.Due = FindDue(present, page).FindAll(news => !news.IsAlone || present.Due.Contains(news));
+            present.Due = FindDueNow(present, page);
 
         present.WasAsked = false;
         if (FindNext(present, page) is not { } next)
