@@ -1,3 +1,4 @@
+using System.Globalization;
 using Garage;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Menu;
@@ -54,6 +55,29 @@ public sealed class WayThroughTheMenus : IDisposable
         Tap(Keys.Enter);
         WaitForLesson("DrivingLicense", "level02");
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoeverChoosesAnotherSideThanHisCountryKeepsIt()
+    {
+        var culture = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = new CultureInfo("en-GB");
+            foreach (bool isLeft in new[] { true, false })
+            {
+                game.WaitForWindow(WindowKeys.MainMenu);
+                Tap(Keys.Enter);
+                game.WaitForWindow(WindowKeys.FirstPlaySettings);
+                Assert.Equal(isLeft, PropertyKeys.InvertCamera.Value);
+                PropertyKeys.InvertCamera.Value = false;
+                Tap(Keys.Escape);
+            }
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
     }
 
     [Fact]

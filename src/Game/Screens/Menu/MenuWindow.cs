@@ -167,8 +167,10 @@ public class MenuWindow : StandardWindow
         if (!isFirst)
             return false;
 
-        if (LeftHandTraffic.IsUsedIn(Core.Plugins.System.GetDeviceLocalization()))
+        if (!PropertyKeys.SideOfCountryWasTaken.Value && LeftHandTraffic.IsUsedIn(Core.Plugins.System.GetDeviceLocalization()))
             PropertyKeys.InvertCamera.Value = true;
+
+        PropertyKeys.SideOfCountryWasTaken.Value = true;
 
         Core.UI.ShowWindow(WindowKeys.FirstPlaySettings);
         return true;
