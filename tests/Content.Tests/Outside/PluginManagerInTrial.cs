@@ -39,6 +39,18 @@ public sealed class PluginManagerInTrial : IDisposable
         }
     }
 
+    /// <summary>It came over the result of a drive, half a second after that.</summary>
+    [Fact]
+    public void ANewerVersionWaitsUntilNothingCoversTheMenu()
+    {
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.WaitForWindow(WindowKeys.Settings);
+        Offer("99.0");
+        Assert.False(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 5));
+        game.Input.Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsEnabled, limit: 10));
+    }
+
     [Fact]
     public void AnAdvertComesOnReturnAfterAWhile()
     {

@@ -78,7 +78,7 @@ public abstract partial class PlatformPluginManager
         Switch("ENABLE_GAME_CENTER", PMFunctionality.game_center);
     }
 
-    /// <summary>The player hears of each newer version once, and not while he drives.</summary>
+    /// <summary>The player hears of each newer version once, and only in the menu.</summary>
     private void NoteNewerVersion()
     {
         const string savedVersion = "actualVersionOnAppstore";
@@ -96,7 +96,7 @@ public abstract partial class PlatformPluginManager
 
         IEnumerator<Wait> Tell()
         {
-            yield return Wait.Until(() => Core.IsInitialized && gameState != PMGameState.gameplay);
+            yield return Wait.Until(() => Core.IsInitialized && gameState != PMGameState.gameplay && IOwnThings.Current?.IsMenuOpen != false);
             if (Prefs.GetInt(AndroidEtceteraProvider.VersionsToldKey) == 0)
                 ShowUpdatePopup();
         }
