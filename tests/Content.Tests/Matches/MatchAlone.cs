@@ -296,6 +296,8 @@ public sealed class MatchAlone
         Networking.myPlayer!.SetPlayerProperty(MultiplayerModule.PlayerDrivenKey, true);
         Assert.True(game.StepUntil(() => !MultiplayerTrophyManager.EventRunning, limit: 10));
         PropertyKeys.ComfortPoints.Value = -77; // the others have read their results already
+        Assert.True(game.StepUntil(() => results.IsShowing, limit: 10));
+        game.Input.Tap(Keys.Escape); // he wanted to go on driving, not to leave the match
         Assert.True(game.StepUntil(() => results.IsEnabled, limit: 10));
         Assert.DoesNotContain(results.Object.GetAllInChildren<Label>(), label => label.Text.Contains("77", StringComparison.Ordinal));
         game.Input.Tap(Keys.Enter);

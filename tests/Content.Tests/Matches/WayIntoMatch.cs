@@ -187,7 +187,7 @@ public sealed class WayIntoMatch
 
         // A borrowed one goes back after the drive.
         Assert.False(RentCar.CarIsRented());
-        game.StepSeconds(1);
+        game.StepSeconds(2); // told once a second
         Assert.Equal(UserStatus.Active, SeenByFriend());
 
         UserStatus SeenByFriend() => run.Service.Ask("Ida", MatchRoads.Friends, new Nothing()).friends.Single().status;

@@ -33,10 +33,16 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
     private int? newRanks;
 
-    /// <summary>Out of the match, into the menu. A host is asked first: it ends with him.</summary>
+    /// <summary>
+    /// Out of the match, into the menu. A host is asked first: it ends with him. The results come by themselves, and whoever pressed for a
+    /// pause at that moment stays.
+    /// </summary>
     [Callable]
     public void ProcessBackRequest()
     {
+        if (IsShowing)
+            return;
+
         if (!MultiplayerModule.EndsForAll)
         {
             Leave();
