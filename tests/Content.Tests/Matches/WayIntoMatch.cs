@@ -320,10 +320,12 @@ public sealed class WayIntoMatch
         Assert.Equal((true, false), Shown());
         ServiceAddress.Set(null);
         Assert.Equal((false, true), Shown());
+        Assert.False(window.ranking.Active); // it would lead nowhere
         using var service = new LocalService();
         LocalService.Announce();
         Assert.True(game.StepUntil(() => MultiplayerState.isInitialized, limit: 10));
         Assert.Equal((false, false), Shown());
+        Assert.True(window.ranking.Active);
 
         (bool Looking, bool Offline) Shown()
         {

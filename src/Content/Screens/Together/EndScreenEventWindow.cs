@@ -21,6 +21,9 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     public Area place = null!;
     public CountRing untilNext = null!;
 
+    /// <summary>There while a service keeps the list.</summary>
+    public SceneObject ranking = null!;
+
     private SceneObject? content;
     private EventEndScreen.Moving moving;
 
@@ -76,6 +79,7 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     protected override void OnWillShow()
     {
         base.OnWillShow();
+        ranking.Active = MultiplayerModule.IsOBRINInitialized();
         if (!MultiplayerModule.gameStarted)
             return;
 

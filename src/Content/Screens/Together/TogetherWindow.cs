@@ -29,6 +29,9 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
     public PlateButton room = null!;
     public Label roomText = null!;
 
+    /// <summary>There while a service keeps the list.</summary>
+    public SceneObject ranking = null!;
+
     private int shownWeek;
 
     /// <summary>Into the next free room of the week; where no service brings players together, to those in the own network.</summary>
@@ -111,6 +114,7 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
         string address = ServiceAddress.Chosen.Value;
         offlineText.SetText(address == "" ? "offlineText" : "offlineAt", address);
         room.Interactive = hasPlates;
+        ranking.Active = IsOnline;
         roomText.SetText(!hasPlates ? "togetherRoomNone" : Networking.IsReconectingPossible() ? "togetherRoomBack" : "togetherRoomText");
         drive.caption!.SetText(isOffline ? "togetherRetry" : "togetherDrive");
         ShowTown();
