@@ -38,6 +38,16 @@ public sealed class WhatIsReported
         WaitFor(GameState.Playing);
         HalveskCommands.EndGame();
         WaitFor(GameState.EndGameScreen);
+        Core.UI.ShowWindow(WindowKeys.Shop);
+        game.WaitForWindow(WindowKeys.Shop);
+        Core.UI.HideWindow(WindowKeys.Shop);
+        Core.Store.AddCurrency(1000);
+        UnlockLevel.Instance!.OpenMenu(4, autoLoadAfterUnlock: false);
+        game.WaitForWindow(WindowKeys.UnlockLevel);
+        UnlockLevel.Instance.UnlockWithCoins();
+        GameManager.Instance.RestartLevel();
+        game.Step(5);
+        WaitFor(GameState.Playing);
         CommonCommands.SwitchState(StateKeys.Menu);
         Assert.True(game.StepUntil(() => GameManager.Instance == null, limit: 30));
 
@@ -45,7 +55,8 @@ public sealed class WhatIsReported
         Assert.Equal(
             [
                 "MAIN_MENU_OPTIONS", "MAIN_MENU_STORE", "STARTED", "RESTARTED", "STARTED", "FINISHED", "TRIES_FINISHED_LEVEL",
-                "REWINDS_USED_LEVEL", "BACK_TO_MAIN_MENU_SUCCESS_LEVEL"
+                "REWINDS_USED_LEVEL", "END_SCREEN_STORE_LEVEL", "END_SCREEN_NEXT_LEVEL", "VIDEO_AD_SKIP_LEVEL", "RESTARTED", "END_SCREEN_RETRY_LEVEL",
+                "STARTED", "BACK_TO_MAIN_MENU_FAIL_LEVEL"
             ],
             names.Where(name => Enum.TryParse<ActivityEvent>(name, out _)));
         Assert.Contains("LogEvent TRIES_FINISHED_LEVEL LevelIndex=2,triesCount=1", heard);

@@ -42,6 +42,7 @@ public class StatsTrackingController : CoreModule
         Core.Adverts.Videos.PlaybackCancelled += key => SendInApp(ActivityEvent.VIDEO_AD_CANCEL, key);
         SocialAgent.OpeningSharePanel += HandleShare;
         SocialAgent.OpeningRateThisApp += HandleRating;
+        Core.Plugins.Social.Rating.RatingPopupOpened += HandleRating;
     }
 
     /// <summary>The other modules end with it.</summary>
@@ -60,6 +61,9 @@ public class StatsTrackingController : CoreModule
     private static string MissionName => GameplaySettings.Mission.Value?.missionName ?? "";
 
     private static string? TopWindow => Core.UI.GetTopHistoryWindow()?.Key;
+
+    /// <summary>Questions and offers lie on top of it.</summary>
+    private static string? PageBelow(IWindow? shown) => Core.UI.GetWindowsHistory().FindLast(page => page != shown && page is not ModalWindow)?.Key;
 
     private static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
@@ -95,7 +99,7 @@ public class StatsTrackingController : CoreModule
 
     private static void SendFromEnd(ActivityEvent activity)
     {
-        if (Core.States.Active?.Key == StateKeys.Gameplay && Level != null && Core.UI.GetWindow(WindowKeys.EndScreen) is { IsVisible: true })
+        if (Level is { GameState: GameState.EndGameScreen })
             Send(activity, new Values { [levelIndex] = ShownLevelIndex });
     }
 
@@ -203,7 +207,7 @@ public class StatsTrackingController : CoreModule
 
     private void HandleLevelUnlocked(string levelGroup, string difficulty, string vehicleType, int index)
     {
-        ActivityEvent? way = TopWindow switch
+        ActivityEvent? way = PageBelow(null) switch
         {
             WindowKeys.Levels => ActivityEvent.VIDEO_AD_UNLOCK,
             WindowKeys.EndScreen => ActivityEvent.VIDEO_AD_SKIP_LEVEL,
@@ -245,9 +249,10 @@ public class StatsTrackingController : CoreModule
 
     private static void HandleWindowShown(IWindow window)
     {
-        if (window.Key == WindowKeys.UnlockLevel && UnlockLevel.Instance is { } offer && TopWindow is WindowKeys.Levels or WindowKeys.EndScreen)
+        string? page = PageBelow(window);
+        if (window.Key == WindowKeys.UnlockLevel && UnlockLevel.Instance is { } offer && page is WindowKeys.Levels or WindowKeys.EndScreen)
         {
-            var way = TopWindow == WindowKeys.Levels ? ActivityEvent.UNLOCK_FOR_FREE_LEVEL : ActivityEvent.END_SCREEN_NEXT_LEVEL;
+            var way = page == WindowKeys.Levels ? ActivityEvent.UNLOCK_FOR_FREE_LEVEL : ActivityEvent.END_SCREEN_NEXT_LEVEL;
             Send(way, new Values { ["LevelID"] = Number(offer.levelID) });
         }
 
@@ -256,7 +261,7 @@ public class StatsTrackingController : CoreModule
             Send(ActivityEvent.MAIN_MENU_OPTIONS);
         else if (state == StateKeys.Menu && window.Key == storeMenuName)
             Send(ActivityEvent.MAIN_MENU_STORE);
-        else if (state == StateKeys.Gameplay && window.Key == storeMenuName && TopWindow == WindowKeys.EndScreen)
+        else if (state == StateKeys.Gameplay && window.Key == storeMenuName && page == WindowKeys.EndScreen)
             Send(ActivityEvent.END_SCREEN_STORE_LEVEL, new Values { [levelIndex] = ShownLevelIndex });
     }
 
