@@ -89,12 +89,14 @@ public sealed class WhatIsToldOfALevel
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
         Assert.True(game.StepUntil(() => ConsentManager.instance != null, limit: 30));
         ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
+        var heard = HeardOutside.Listen();
         Assert.True(game.StepUntil(() => MultiplayerTrophyManager.EventRunning, limit: 400));
         game.StepSeconds(2);
         Core.States.SwitchState(StateKeys.Menu);
         Assert.True(game.StepUntil(() => UsageFile.Count > 0 && Told().Any(), limit: 60)); // whoever reports comes in the menu
         Assert.Equal(["level_start 1 mp_event_started", "level_end 1 quit 0"], Told());
         Assert.Contains("\"result_placement\":-1,", Files.ReadText(UsageFile.Path)!);
+        Assert.Single(heard, line => line.StartsWith("LogEvent STARTED", StringComparison.Ordinal));
         Assert.Equal(1, PropertyKeys.MatchesTotal.Value);
         Assert.Empty(game.Errors);
     }

@@ -23,6 +23,7 @@ public class StatsTrackingController : CoreModule
     private Values levelData = [];
     private CurrentLevelData? currentLevelData;
     private GameStateRecorder? recorder;
+    private bool isBeginning;
 
     protected override void Initialize()
     {
@@ -112,7 +113,7 @@ public class StatsTrackingController : CoreModule
 
         DescribeLevel();
         level.LevelPreload += DescribeLevel; // one manager plays many missions
-        level.GameStarted += () => Send(ActivityEvent.STARTED, levelData);
+        level.GameStarted += HandleStart;
         level.GameRestart += HandleRestart;
         level.GameFinished += HandleFinish;
         level.LevelLoaded += HandleLoaded;
@@ -133,6 +134,15 @@ public class StatsTrackingController : CoreModule
         int before = GameConfigDataManager.Instance.Config.GameModeOrder.TakeWhile(mode => mode != PackName)
             .Sum(mode => LevelDataManager.Instance.GetLevelList(mode).Length);
         return LevelNumbers.Find(MissionName) is { } number ? Number(before + number) : MissionName;
+    }
+
+    private void HandleStart()
+    {
+        if (!isBeginning)
+            return; // a match starts twice
+
+        isBeginning = false;
+        Send(ActivityEvent.STARTED, levelData);
     }
 
     private void HandleRestart()
@@ -175,6 +185,7 @@ public class StatsTrackingController : CoreModule
 
     private void HandleLoaded()
     {
+        isBeginning = true;
         if (GameStateRecorder.Instance is { } found && found != recorder)
         {
             recorder = found;
