@@ -12,7 +12,7 @@ public partial class MultiplayerModule
     /// <summary>Of the room: a number by chance, from which all who drive there find the same corner of the town.</summary>
     internal const string StartCornerKey = "#StartCorner";
 
-    /// <summary>Of a player: false as long as he stands where the event has found him.</summary>
+    /// <summary>Of a player: false as long as he stands where the event has found him, and when he has come too late for it.</summary>
     public const string PlayerDrivenKey = "#Driven";
 
     /// <summary>Of a player: his program is in the background. Whoever comes meanwhile would not hear of it.</summary>

@@ -278,6 +278,12 @@ public sealed class MatchAlone
             Assert.True(game.StepUntil(() => Networking.timestamp > moment));
             Assert.Equal(text, shown.timeLeft.text);
             Assert.False(shown.multiplayerCounterHUD.frame.Active);
+
+            // He drives, and wins nothing: to the others he would stand before those who have lost points in it.
+            var car = GameManager.Instance!.Vehicle!;
+            car.JumpTo(car.Transform.Position + 15 * car.Transform.Forward, car.Transform.Rotation);
+            game.Step(2);
+            Assert.False(MultiplayerLeaderboard.HasDriven(Networking.myPlayer!));
         }
 
         Assert.Empty(game.Errors);

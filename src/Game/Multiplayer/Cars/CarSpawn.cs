@@ -36,6 +36,7 @@ internal sealed class CarSpawn
     private static void ForgetPoints()
     {
         PropertyKeys.ComfortPoints.Value = 0;
+        Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerDrivenKey, false);
         Networking.myPlayer?.SetPlayerProperty(MultiplayerModule.PlayerScorePropertyKey, 0);
     }
 

@@ -32,10 +32,10 @@ public static class MultiplayerLeaderboard
             .OrderByDescending(entry => HasDriven(entry.player)).ThenByDescending(entry => entry.Item2).ThenBy(entry => entry.player.actorID)
     ];
 
-    /// <summary>Whoever has not moved takes no part in the event.</summary>
+    /// <summary>Whoever has not moved, or has come too late, takes no part in the event.</summary>
     public static bool HasDriven(IPlayer player) => player.GetPlayerProperty(MultiplayerModule.PlayerDrivenKey) is not false;
 
-    /// <summary>Null for whoever has not moved: his points would seem to stand in the wrong order.</summary>
+    /// <summary>Null for whoever takes no part: his points would seem to stand in the wrong order.</summary>
     public static int? ShownScore((IPlayer Player, int Score) entry) => HasDriven(entry.Player) ? entry.Score : null;
 
     /// <summary>From 1, in their order. Whoever has the same points shares the place.</summary>

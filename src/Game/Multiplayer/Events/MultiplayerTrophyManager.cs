@@ -207,7 +207,7 @@ public class MultiplayerTrophyManager : ICoreModule
             if (isEvent && !wasEvent)
                 BeginEvent();
 
-            if (start is { } place && MultiplayerModule.GetLocalCar() is { } car && Vector3.Distance(car.Transform.Position, place) > firstMetres)
+            if (EnabledLocally && start is { } place && MultiplayerModule.GetLocalCar() is { } car && Vector3.Distance(car.Transform.Position, place) > firstMetres)
                 SetDriven(true);
 
             if (isEvent && Networking.isMasterClient)
