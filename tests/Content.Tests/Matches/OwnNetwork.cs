@@ -118,6 +118,33 @@ public sealed class OwnNetwork : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>His message is still on its way when the event ends: each of them read that he had won.</summary>
+    [Fact]
+    public void ATrophyOfTheLastMomentCountsForAll()
+    {
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
+        (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (12, 60);
+        MultiplayerModule.ChooseWeeklyPack();
+        MultiplayerCommands.ConnectAsServer();
+        var guest = Come();
+        Step(() => Networking.players.Length == 2, limit: 1);
+        MultiplayerCommands.StartGame();
+        Step(() => guest.Launches == 1, limit: 1);
+        guest.Load();
+        Step(() => MultiplayerTrophyManager.EventRunning, limit: 60);
+        guest.Set(MultiplayerModule.PlayerStartedKey, true);
+        ComfortPoints.Instance!.currentPoints = 60;
+        Step(() => !MultiplayerTrophyManager.EventRunning, limit: 15);
+        float end = Networking.timestamp;
+        Step(() => Networking.timestamp > end + 0.2f, limit: 1);
+        guest.Set(MultiplayerModule.PlayerScorePropertyKey, 70);
+        ComfortPoints.Instance.currentPoints = 90; // too late
+        Step(() => Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true }, limit: 2);
+        Assert.Equal([70, 60], MultiplayerTrophyManager.Instance!.Final!.Select(entry => entry.Score));
+        Assert.Equal(0, PropertyKeys.MultiplayerWinTotal.Value);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void OneGuestWhoNeverLoadsKeepsNobodyFromTheRoad()
     {

@@ -30,9 +30,6 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     /// <summary>The last event has been paid. The results come back from behind the ranking as they were.</summary>
     private bool isPaid;
 
-    /// <summary>How it stood at the end of the event. Behind a pause the results come later; points that are taken meanwhile count for nobody.</summary>
-    private List<(IPlayer Player, int Score)>? final;
-
     /// <summary>Ranks that the event has brought, as long as the bar does not run yet.</summary>
     private int? newRanks;
 
@@ -131,7 +128,7 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
     private void Pay()
     {
         isPaid = true;
-        var players = final ?? MultiplayerLeaderboard.GetPlayerScores();
+        var players = MultiplayerTrophyManager.Instance?.Final ?? MultiplayerLeaderboard.GetPlayerScores();
         float[] rewards = MultiplayerLeaderboard.GetRewards(players, Networking.myPlayer);
         int own = players.FindIndex(entry => entry.Player == Networking.myPlayer);
         int[] places = MultiplayerLeaderboard.GetPlaces(players.Select(MultiplayerLeaderboard.ShownScore));
@@ -166,7 +163,6 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
 
     private void Report(bool isRunning)
     {
-        final = isRunning ? null : MultiplayerLeaderboard.GetPlayerScores();
         if (!isRunning)
             return;
 

@@ -94,7 +94,7 @@ public partial class MultiplayerCarController
         (tracking, shove) = (new MultiplayerTracking(), new Shove(car.Rigidbody));
         transparency!.RespawnRequest += RespawnCar;
         PropertyKeys.ComfortPoints.Property.ValueChanged += TellScore;
-        TellScore(PropertyKeys.ComfortPoints.Value);
+        MultiplayerTrophyManager.EventRunningStateChanged += TellFirstScore;
         Keep(PropertyKeys.CanDrive);
         Keep(PropertyKeys.Seatbelts);
     }
@@ -102,6 +102,7 @@ public partial class MultiplayerCarController
     private void EndAsOwner()
     {
         PropertyKeys.ComfortPoints.Property.ValueChanged -= TellScore;
+        MultiplayerTrophyManager.EventRunningStateChanged -= TellFirstScore;
         MultiplayerExponeaTracking.CancelTracking();
         if (tracking!.Score == 0)
             tracking.Score = (int)PropertyKeys.ComfortPoints.Value;
@@ -112,9 +113,12 @@ public partial class MultiplayerCarController
             RentCar.CancelRentCar();
     }
 
+    private void TellFirstScore(bool isRunning) => TellScore(PropertyKeys.ComfortPoints.Value);
+
+    /// <summary>Between events it stays as it was at the end of the last one: the others may read it a moment later.</summary>
     private void TellScore(float points)
     {
-        if (toldScore == (int)points)
+        if (toldScore == (int)points || !MultiplayerTrophyManager.EventRunning)
             return;
 
         toldScore = (int)points;

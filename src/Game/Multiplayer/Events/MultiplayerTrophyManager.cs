@@ -31,6 +31,9 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <summary>Seconds after an event at which new times come: whose clock is late has ended it by then, too.</summary>
     private const float newTimes = 1;
 
+    /// <summary>Seconds after an event in which everybody hears what the others have got in its last moment.</summary>
+    private const float lastPoints = 0.5f;
+
     /// <summary>Seconds of an event, of a pause, and between two changes of them: a master's program may say anything.</summary>
     private const float shortest = 10;
 
@@ -68,6 +71,9 @@ public class MultiplayerTrophyManager : ICoreModule
     public bool IsInitialized { get; private set; }
 
     public IReadOnlyList<MultiplayerTrophy> Trophies => trophies;
+
+    /// <summary>How the last event has ended, the same for all who drove in it; null from the beginning of the next one.</summary>
+    public List<(IPlayer Player, int Score)>? Final { get; private set; }
 
     /// <summary>Seconds; each frame of a match.</summary>
     public event Action<float>? TimeToNextEventUpdated;
@@ -175,7 +181,7 @@ public class MultiplayerTrophyManager : ICoreModule
         if (isBack)
             SetPlayerScore(present!.Value.Points);
 
-        float nextTimes = float.MaxValue, last = Networking.timestamp;
+        float nextTimes = float.MaxValue, results = float.MaxValue, last = Networking.timestamp;
         for (bool wasEvent = isBack; ;)
         {
             if (Networking.timestamp > nextTimes)
@@ -197,7 +203,15 @@ public class MultiplayerTrophyManager : ICoreModule
             if (wasEvent && !isEvent)
             {
                 nextTimes = Networking.timestamp + newTimes;
+                results = EnabledLocally ? Networking.timestamp + lastPoints : results;
                 EndEvent();
+            }
+
+            if (Networking.timestamp > results)
+            {
+                results = float.MaxValue;
+                Final = MultiplayerLeaderboard.GetPlayerScores();
+                Core.UI.ShowWindow(WindowKeys.EventEnd);
             }
 
             if (!isEvent)
@@ -264,6 +278,7 @@ public class MultiplayerTrophyManager : ICoreModule
 
     private void BeginEvent()
     {
+        Final = null;
         SetPlayerScore(0);
         SetDriven(false);
         if (!Networking.isMasterClient)
@@ -287,9 +302,6 @@ public class MultiplayerTrophyManager : ICoreModule
         start = null;
         foreach (var trophy in trophies)
             trophy.Hide();
-
-        if (EnabledLocally)
-            Core.UI.ShowWindow(WindowKeys.EventEnd);
     }
 
     /// <summary>Nobody misses the next event behind the results, or behind the rankings that they lead to.</summary>
