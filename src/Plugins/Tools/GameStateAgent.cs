@@ -49,7 +49,9 @@ public static class GameStateAgent
 
     private static void OnWindowWillHide(IWindow window)
     {
-        if (shops.Contains(window.Key) || window.Key == endGameWindowName && !IsCovered(window))
+        if (shops.Contains(window.Key))
+            SetGameStateAccordingToScene(Core.UI.GetWindow(endGameWindowName) is { IsVisible: true } ? menuStateName : Core.States.Active?.Key);
+        else if (window.Key == endGameWindowName && !IsCovered(window))
             SetGameStateAccordingToScene(Core.States.Active?.Key);
     }
 }

@@ -85,6 +85,11 @@ public sealed class EndOfARun : IDisposable
     {
         Park();
         Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is { IsEnabled: true, Key: WindowKeys.EndScreen }, limit: 20));
+        Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Escape);
+        game.StepSeconds(1);
+        Assert.Equal((WindowKeys.EndScreen, PMGameState.main_menu), (FocusedKey, PluginManager.GetGameState()));
         Core.UI.ShowWindow("Settings");
         game.StepSeconds(2);
         Assert.Equal(PMGameState.main_menu, PluginManager.GetGameState());
