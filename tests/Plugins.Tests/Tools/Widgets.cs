@@ -79,6 +79,37 @@ public sealed class Widgets : IDisposable
         Assert.Equal(beginning with { Y = -beginning.Y }, thing.Transform.LocalPosition);
     }
 
+    /// <summary>Else nobody could press anything any more, or too early.</summary>
+    [Fact]
+    public void TouchesWaitForTheLastWindowThatIsStillOnItsWay()
+    {
+        var (quick, slow) = (MakeWindow("Quick", seconds: 0.2f), MakeWindow("Slow", seconds: 2));
+        game.Step(3);
+        var (menus, observer) = (MenuManagerPMGUI.Instance, DragObserverPMGUI.Instance!);
+        menus.OpenMenu("Quick");
+        game.StepSeconds(1);
+        menus.OpenMenu("Slow");
+        game.StepSeconds(0.6f);
+        Assert.True(observer.BlockTouches);
+        slow.Active = false;
+        Assert.Equal((MenuState.Open, false), (slow.Get<MenuWindowPMGUI>()!.CurrentMenuState, observer.BlockTouches));
+        menus.GoBack();
+        game.Step(3);
+        Assert.True(observer.BlockTouches);
+        World.Destroy(quick);
+        game.Step(2);
+        Assert.False(observer.BlockTouches);
+        Assert.Empty(game.Errors);
+    }
+
+    private SceneObject MakeWindow(string name, float seconds)
+    {
+        var window = new SceneObject(name, gallery.Transform);
+        Move(window, move => (move.positionFromType, move.positionFromEdge) = (PositionType.ScreenEdgeOutside, ScreenEdgePosition.Left)).animationTime = seconds;
+        window.Add<MenuWindowPMGUI>();
+        return window;
+    }
+
     private static GameObjectAnimationPMGUI Move(SceneObject thing, Action<AnimationDataPMGUI> prepare) => thing.Add<GameObjectAnimationPMGUI>(made =>
     {
         var move = made.animationData[(int)AnimationType.Move];
@@ -89,10 +120,7 @@ public sealed class Widgets : IDisposable
     [Fact]
     public void AFingerTurnsPagesAndTapsCards()
     {
-        game.Step(3);
-        MenuManagerPMGUI.Instance.OpenMenu(WidgetGallery.Colours, animate: false);
-        game.Step(2);
-        var list = MenuManagerPMGUI.Instance.GetMenu(WidgetGallery.Colours)!.Object.GetInChildren<SlideListPMGUI>()!;
+        var list = OpenColours();
         Assert.Equal(["grid1", "grid2"], list.Elements.Select(page => page.Name));
         int page = 0;
         list.FocusChange += next => page = next;
@@ -118,6 +146,14 @@ public sealed class Widgets : IDisposable
         game.Step(2);
         Assert.Equal(card.Name, gallery.News);
         Assert.Empty(game.Errors);
+    }
+
+    private SlideListPMGUI OpenColours()
+    {
+        game.Step(3);
+        MenuManagerPMGUI.Instance.OpenMenu(WidgetGallery.Colours, animate: false);
+        game.Step(2);
+        return MenuManagerPMGUI.Instance.GetMenu(WidgetGallery.Colours)!.Object.GetInChildren<SlideListPMGUI>()!;
     }
 
     [Fact]

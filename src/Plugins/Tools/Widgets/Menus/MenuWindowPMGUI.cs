@@ -75,6 +75,12 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
         Listen(() => Scenes.SceneLoaded += OpenAgain, () => Scenes.SceneLoaded -= OpenAgain);
     }
 
+    protected override void Switched(bool on)
+    {
+        if (!on)
+            StopCurrentAnimation();
+    }
+
     protected override void Destroyed() => MenuManagerPMGUI.Instance.RemoveElement(this);
 
     private void Begin(MenuState state, bool animate)
@@ -88,7 +94,7 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
             return;
         }
 
-        Lock(true);
+        Lock();
         RunTask(Go(++turn, isOpening: state == MenuState.Opening));
     }
 
@@ -137,7 +143,7 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
             ResetPlacementEnabled();
 
         CurrentMenuState = isOpen ? MenuState.Open : MenuState.Closed;
-        Lock(false);
+        Lock();
         MenuManagerPMGUI.Instance.Tell(this);
     }
 
@@ -165,10 +171,11 @@ public sealed class MenuWindowPMGUI : MenuElementPMGUI
 
     private void SetDepth() => Transform.Position = Transform.Position with { Z = guiZPosition };
 
-    private void Lock(bool isLocked)
+    /// <summary>Until the last one has arrived.</summary>
+    private void Lock()
     {
         if (isLockingMenu)
-            DragObserverPMGUI.Instance?.BlockTouches = isLocked;
+            DragObserverPMGUI.Instance?.BlockTouches = MenuManagerPMGUI.Instance.IsAnimating;
     }
 }
 
