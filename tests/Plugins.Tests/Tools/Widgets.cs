@@ -102,6 +102,17 @@ public sealed class Widgets : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void AClosedWindowDoesNotCloseAgain()
+    {
+        var window = MakeWindow("Closed", seconds: 1);
+        game.Step(3);
+        var place = window.Transform.LocalPosition;
+        MenuManagerPMGUI.Instance.CloseMenu("Closed");
+        game.Step(2);
+        Assert.Equal(place, window.Transform.LocalPosition);
+    }
+
     private SceneObject MakeWindow(string name, float seconds)
     {
         var window = new SceneObject(name, gallery.Transform);

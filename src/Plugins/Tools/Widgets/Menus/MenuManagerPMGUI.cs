@@ -114,8 +114,12 @@ public sealed class MenuManagerPMGUI
         _ => MenuClosed
     })?.Invoke(menu);
 
+    /// <summary>One that is there already, or on its way, does not begin anew.</summary>
     private static void Switch(MenuWindowPMGUI menu, bool isOpen, bool animate)
     {
+        if (isOpen == menu.CurrentMenuState is MenuState.Open or MenuState.Opening)
+            return;
+
         if (isOpen && animate)
             menu.Open();
         else if (isOpen)
