@@ -113,6 +113,17 @@ public sealed class Widgets : IDisposable
         Assert.Equal(place, window.Transform.LocalPosition);
     }
 
+    [Fact]
+    public void AWindowWithoutAWayIsThereAtOnce()
+    {
+        var window = MakeWindow("Sudden", seconds: 0);
+        game.Step(3);
+        Assert.True(window.Transform.LocalPosition.X < -100);
+        MenuManagerPMGUI.Instance.OpenMenu("Sudden");
+        game.Step(3);
+        Assert.Equal(Vector3.Zero, window.Transform.LocalPosition);
+    }
+
     private SceneObject MakeWindow(string name, float seconds)
     {
         var window = new SceneObject(name, gallery.Transform);

@@ -9,8 +9,13 @@ namespace PM;
 /// </summary>
 public sealed class GameObjectAnimationPMGUI : Behaviour
 {
+    private const float AtOnce = 0.001f;
+
+    /// <summary>Seconds. Never quite 0, or its beginning would be its end.</summary>
+    public float animationTime { get; set => field = MathF.Max(value, AtOnce); } = 0.5f;
+
     /// <summary>Seconds.</summary>
-    public float animationTime = 0.5f, startDelay;
+    public float startDelay;
     public AnimationWrapMode wrapMode;
     public ActionOnAwake actionOnAwake;
     public TimeMode timeMode;
