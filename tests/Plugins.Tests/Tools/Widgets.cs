@@ -170,6 +170,26 @@ public sealed class Widgets : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void AListCanBeClearedUnderAFinger()
+    {
+        var list = OpenColours();
+        var middle = new Vector2(Display.Width, Display.Height) / 2;
+        game.Input.Touch(1, middle, TouchPhase.Began);
+        game.Step();
+        for (int i = 1; i <= 4; i++)
+        {
+            game.Input.Touch(1, middle - new Vector2(i * 12, 0), TouchPhase.Moved);
+            game.Step();
+        }
+
+        list.ClearList();
+        game.Input.Touch(1, middle - new Vector2(60, 0), TouchPhase.Ended);
+        game.StepSeconds(1);
+        Assert.Equal(0, list.Transform.FindChild("Parent")!.LocalPosition.X);
+        Assert.Empty(game.Errors);
+    }
+
     private SlideListPMGUI OpenColours()
     {
         game.Step(3);

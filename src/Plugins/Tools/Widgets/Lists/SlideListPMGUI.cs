@@ -117,6 +117,7 @@ public sealed class SlideListPMGUI : Behaviour
     {
         elements.ForEach(element => World.Destroy(element.Object));
         elements.Clear();
+        isMoving = false; // a finger may still lie on it
         Jump(0);
         ListCleared?.Invoke();
     }
