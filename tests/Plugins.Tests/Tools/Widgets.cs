@@ -171,6 +171,23 @@ public sealed class Widgets : IDisposable
     }
 
     [Fact]
+    public void OnlyThePageInSightIsDrawnWhileAListRests()
+    {
+        var list = OpenColours();
+        list.SetCurrentElement(1);
+        game.StepSeconds(2);
+        int[] layers = [.. list.Elements.Select(page => page.Object.Layer)];
+        Assert.NotEqual(layers[0], layers[1]);
+        list.SwitchToElementByOne(1); // there is no further one
+        game.StepSeconds(1);
+        Assert.Equal(layers, list.Elements.Select(page => page.Object.Layer));
+        game.FrameTime = 0.15f; // it is there in one step
+        list.SetCurrentElement(0);
+        game.StepSeconds(1);
+        Assert.Equal(layers.Reverse(), list.Elements.Select(page => page.Object.Layer));
+    }
+
+    [Fact]
     public void AListCanBeClearedUnderAFinger()
     {
         var list = OpenColours();

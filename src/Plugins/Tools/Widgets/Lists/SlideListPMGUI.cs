@@ -48,7 +48,7 @@ public sealed class SlideListPMGUI : Behaviour
     private BoxShape[] blockingColliders = [];
     private float wanted, velocity, least, most;
     private int firstPage;
-    private bool isMoving;
+    private bool isMoving, isResting;
     private double lastMove;
 
     public IReadOnlyList<ListElementPMGUI> Elements => elements;
@@ -129,6 +129,7 @@ public sealed class SlideListPMGUI : Behaviour
     /// <param name="animate">False: at once.</param>
     public void SetCurrentElement(int page, bool animate)
     {
+        isResting = false;
         BeginMove?.Invoke();
         wanted = -Room * Math.Clamp(page, 0, Math.Max(0, elements.Count - 1)) * Way;
         if (!animate)
@@ -184,12 +185,13 @@ public sealed class SlideListPMGUI : Behaviour
         float way = wanted - Here;
         if (Math.Abs(way) <= Still)
         {
-            if (way != 0 && !isMoving)
-                Place(wanted);
+            if (!isResting && !isMoving)
+                Jump(wanted);
 
             return;
         }
 
+        isResting = false;
         Place(Here + way * Math.Min(1, Clock.RealDelta * slideSpeedBase));
         if (Math.Abs(way) < Near && !isMoving)
             FocusChange?.Invoke(Page);
@@ -208,7 +210,7 @@ public sealed class SlideListPMGUI : Behaviour
         if (!CanMove || blockMoving)
             return;
 
-        (isMoving, firstPage, velocity, lastMove) = (true, Page, 0, Clock.RealNow);
+        (isMoving, isResting, firstPage, velocity, lastMove) = (true, false, Page, 0, Clock.RealNow);
         BeginMove?.Invoke();
     }
 
@@ -253,7 +255,7 @@ public sealed class SlideListPMGUI : Behaviour
 
     private void Jump(float place)
     {
-        wanted = place;
+        (wanted, isResting) = (place, true);
         Place(place);
         FocusChange?.Invoke(Page);
     }
