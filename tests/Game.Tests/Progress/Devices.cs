@@ -111,7 +111,7 @@ public sealed class Devices
         var device = DevicePerformance.Instance;
         device.InitPerformance();
         var glass = new Material(Shading.SeeThrough);
-        new SceneObject("Window").Add<Model>(window => window.Materials = [glass]);
+        var window = new SceneObject("Window").Add<Model>(window => window.Materials = [glass]);
         new SceneObject("Quality").Add<Android.ChangeShadersOnTargetPerformance>(quality => quality.shaderQualityChange =
         [
             new() { baseShader = Shading.SeeThrough, shaderQualityPair = [new(DevicePerformanceClass.Slow, Shading.Flat)] },
@@ -123,6 +123,13 @@ public sealed class Devices
             device.SetPerformanceClass(power);
             Assert.Equal(shading, glass.Shading);
         }
+
+        // Another one may be built with it later.
+        window.Materials = [];
+        device.SetPerformanceClass(DevicePerformanceClass.Medium);
+        Assert.Equal(Shading.SeeThrough, glass.Shading);
+        window.Materials = [glass];
+        device.SetPerformanceClass(DevicePerformanceClass.Slow);
 
         // A service speaks up after the start. It counts from the next scene on.
         PM.CoreModule.QuietPlugins.Parameters["QUALITY_SETTINGS"] = "classes=Slow@SeeThrough:Solid";

@@ -16,7 +16,7 @@ public sealed class ChangeShadersOnTargetPerformance : ChangeParametersOnTargetP
     private readonly Dictionary<Shading, Shading> shadersPair = [];
 
     /// <summary>Materials in use, each with its own way.</summary>
-    private Dictionary<Material, Shading> catalogue = [];
+    private readonly Dictionary<Material, Shading> catalogue = [];
 
     protected override void Created()
     {
@@ -91,12 +91,14 @@ public sealed class ChangeShadersOnTargetPerformance : ChangeParametersOnTargetP
         if (shadersPair.Count == 0 && catalogue.Count == 0)
             return;
 
-        var known = new Dictionary<Material, Shading>();
-        foreach (var material in World.FindAll<Drawable>().SelectMany(drawn => drawn.Materials))
-            known.TryAdd(material, catalogue.GetValueOrDefault(material, material.Shading));
+        foreach (var (material, own) in catalogue)
+            material.Shading = own; // also where nothing shows it now: the next scene may
 
-        catalogue = known;
-        foreach (var (material, own) in known)
+        catalogue.Clear();
+        foreach (var material in World.FindAll<Drawable>().SelectMany(drawn => drawn.Materials))
+            catalogue.TryAdd(material, material.Shading);
+
+        foreach (var (material, own) in catalogue)
             material.Shading = shadersPair.GetValueOrDefault(own, own);
     }
 }
