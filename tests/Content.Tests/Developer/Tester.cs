@@ -1,3 +1,4 @@
+using Kerbline.Content.Screens.Developer;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -65,6 +66,38 @@ public sealed class Tester(ITestOutputHelper output)
         PluginManager.RefreshConfig(new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!) { ["PM_TESTER_GUI_ON"] = "FALSE" });
         game.WaitForWindow(WindowKeys.MainMenu);
         Assert.False(PMTesterGUI.IsShown);
+    }
+
+    [Fact]
+    public void ALineOfTheLogStaysChosenWhileOthersCome()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
+        game.WaitForWindow(WindowKeys.MainMenu);
+        game.Input.Tap(Keys.F2);
+        game.WaitForWindow("TesterScreen");
+        var tester = PMTesterGUI.Instance!;
+        var log = tester.Pages.OfType<LogPage>().Single();
+        tester.ShowScreen(log);
+        Write("Plugin", PM.Console.MostMessages);
+        var window = (TesterWindow)Core.UI.GetWindow("TesterScreen")!;
+        window.Choose(3);
+        string chosen = window.factValues[0].Text;
+        Write("later", 5);
+        Assert.Equal(chosen, window.factValues[0].Text);
+
+        int found = PM.Console.Open().FindPrevious("Plugin");
+        string first = PM.Console.Open().Messages[found].message;
+        Write("last", 5);
+        found = PM.Console.Open().FindPrevious("Plugin");
+        Assert.Equal(("Plugin 199", "Plugin 198"), (first, PM.Console.Open().Messages[found].message));
+
+        void Write(string text, int count)
+        {
+            for (int i = 0; i < count; i++)
+                Log.Info($"{text} {i}");
+
+            game.StepSeconds(1);
+        }
     }
 
     /// <summary>The answer is the front door's news.</summary>

@@ -14,6 +14,9 @@ public sealed class Console : Behaviour
     /// <summary>Oldest first.</summary>
     public IReadOnlyList<ConsoleMessage> Messages => messageStorage;
 
+    /// <summary>Lines that were there before them, and are not kept any more.</summary>
+    public int Forgotten { get; private set; }
+
     /// <summary>False: new lines are left out.</summary>
     public bool continueLogging { get; set; } = true;
 
@@ -73,8 +76,12 @@ public sealed class Console : Behaviour
     {
         string[] parts = line.Text.Split('\n', 2);
         messageStorage.Add(new ConsoleMessage(line.Time, parts[0], parts.ElementAtOrDefault(1) ?? "", line.Level));
-        if (messageStorage.Count > MostMessages)
-            messageStorage.RemoveAt(0);
+        if (messageStorage.Count <= MostMessages)
+            return;
+
+        messageStorage.RemoveAt(0);
+        Forgotten++;
+        lastFound = Math.Max(-1, lastFound - 1);
     }
 
     private int Find(string text, int step)

@@ -49,8 +49,9 @@ public sealed class LogPage : TesterPage
         ];
     }
 
-    private static string? NameOf(int place) => place < 0 ? null : place.ToString(CultureInfo.InvariantCulture);
+    /// <summary>Its number in the whole log, which it keeps while others come.</summary>
+    private static string? NameOf(int place) => place < 0 ? null : (Console.Open().Forgotten + place).ToString(CultureInfo.InvariantCulture);
 
     private static ConsoleMessage? Find(string? key) =>
-        key == null ? null : Messages.ElementAtOrDefault(int.Parse(key, CultureInfo.InvariantCulture));
+        key == null ? null : Messages.ElementAtOrDefault(int.Parse(key, CultureInfo.InvariantCulture) - Console.Open().Forgotten);
 }
