@@ -283,15 +283,13 @@ public sealed class PMNewResourceManager : Behaviour
 
     private IEnumerator<Wait> LoadTextureFromFile(string tag, string path)
     {
-        if (!Files.Exists(path))
-        {
-            Fail(tag);
-            yield break;
-        }
-
         var reading = Files.ReadLater(path);
         yield return reading;
-        Keep(tag, reading.Error == null && reading.Result != null ? Picture.Decode(reading.Result) : null, isOwn: true);
+        var picture = reading.Error == null && reading.Result != null ? Picture.Decode(reading.Result) : null;
+        if (picture == null && resources.Remove(tag))
+            WriteIndex(); // whoever names its address next fetches it anew
+
+        Keep(tag, picture, isOwn: true);
     }
 
     /// <summary>Behind those that others wait for, or before them.</summary>

@@ -66,6 +66,32 @@ public sealed class FetchedPictures : IDisposable
         Assert.Equal(["sign"], run.Calls);
     }
 
+    /// <summary>Whoever names its address asks first whether it is known.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AreForgottenWhenTheirFileIsNoGood(bool isThere)
+    {
+        using var run = Start();
+        for (int time = 1; time <= 2; time++)
+        {
+            Assert.False(PMNewResourceManager.IsReourceExist("sign"));
+            PMNewResourceManager.AddResourceFromInternet(PMNResourceType.texture, "sign", PromotionRun.Service + "sign", reloadIfExist: false);
+            PMNewResourceManager.LoadResource("sign", useFIFO: true);
+            Assert.True(run.StepUntil(() => news.Count == 2 * time - 1));
+            PMNewResourceManager.ReleaseResource("sign");
+            if (isThere)
+                Files.WriteText("PMResources/sign", "nothing");
+            else
+                Files.Delete("PMResources/sign");
+
+            PMNewResourceManager.LoadResource("sign", useFIFO: true);
+            Assert.True(run.StepUntil(() => news.Count == 2 * time));
+        }
+
+        Assert.Equal(["sign", "-sign", "sign", "-sign"], news);
+    }
+
     private PromotionRun Start()
     {
         var run = new PromotionRun(folder);
