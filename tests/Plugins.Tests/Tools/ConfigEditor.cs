@@ -38,6 +38,15 @@ public sealed class ConfigEditor : IDisposable
         editor.AddToConfig("1st", "wrong");
         Assert.False(editor.ApplyChanges());
         Assert.Equal("too early", PluginManager.GetParameter("who"));
+
+        // Where nothing was found, one entry is no configuration. The next look has what holds.
+        editor.DownloadConfig("http://place/nowhere");
+        run.Host.Step(20);
+        editor.AddToConfig("what", "alone");
+        Assert.False(editor.ApplyChanges());
+        Assert.Equal("too early", PluginManager.GetParameter("who"));
+        editor.Show();
+        Assert.Contains(editor.Lines, line => line.Key == "who");
     }
 
     /// <summary>Also when it was meant for one launch only. What it leaves open, such as the way to the tester, stays as packaged.</summary>

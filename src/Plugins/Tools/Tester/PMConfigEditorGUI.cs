@@ -20,6 +20,9 @@ public sealed class PMConfigEditorGUI : TesterPage
     private Action<string>? waitingForChoice;
     private string currentConfigUrl = "", downloadingCampaign = "";
 
+    /// <summary>The table was a whole configuration before it was changed by hand.</summary>
+    private bool isWhole;
+
     /// <param name="place">Its helpers live there.</param>
     public PMConfigEditorGUI(SceneObject place) : base("Config")
     {
@@ -65,7 +68,7 @@ public sealed class PMConfigEditorGUI : TesterPage
         if (currentConfigUrl == "")
             currentConfigUrl = DocumentAt(PlatformPluginManager.xmlUrl);
 
-        if (haveConfig)
+        if (isWhole)
             return;
 
         customConfigUrlText.Text = currentConfigUrl;
@@ -114,6 +117,7 @@ public sealed class PMConfigEditorGUI : TesterPage
     {
         url = StripCdnFromUrl(url.Trim());
         currentConfigUrl = url;
+        isWhole = false;
         configDict.Clear();
         Prefs.Delete(PMPrefsKeys.PMLoadedCampaign);
         if (url.StartsWith("http", StringComparison.Ordinal))
@@ -208,6 +212,7 @@ public sealed class PMConfigEditorGUI : TesterPage
 
     private void Fill(IReadOnlyDictionary<string, string> table)
     {
+        isWhole = true;
         configDict.Clear();
         foreach (var (key, value) in table.Where(pair => !pair.Key.StartsWith('#')))
             configDict[key] = value;
@@ -215,7 +220,7 @@ public sealed class PMConfigEditorGUI : TesterPage
 
     private bool ValidateKeys()
     {
-        if (!haveConfig)
+        if (!isWhole || !haveConfig)
         {
             Say("Nothing changed", "Download config first!");
             return false;
