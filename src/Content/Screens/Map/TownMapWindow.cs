@@ -43,8 +43,14 @@ public sealed class TownMapWindow : MapModal
         }
     }
 
+    /// <summary>To its entry: the name stands behind it, where another street may be nearer.</summary>
     [Callable]
-    public void LeadTo(int place) => guide.Lead(MapPlane.ToWorld(named[place].At));
+    public void LeadTo(int place)
+    {
+        var at = MapPlane.ToWorld(named[place].At);
+        var area = World.FindAll<ParkingArea>().Where(area => area.nameKey == named[place].TextKey).MinBy(area => Vector3.Distance(area.entry, at));
+        guide.Lead(area?.entry ?? at);
+    }
 
     protected override void Initialize()
     {

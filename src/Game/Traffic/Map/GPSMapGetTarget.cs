@@ -12,9 +12,10 @@ public class GPSMapGetTarget : Behaviour, IClickTarget
             Lead(place);
     }
 
-    /// <param name="place">In the world.</param>
+    /// <param name="place">In the world. On a car park: to where one drives in.</param>
     public void Lead(Vector3 place)
     {
+        place = ParkingArea.At(place)?.entry ?? place;
         if (TrafficGPS.Instance is not { } guide
             || guide.FindClosestTrafficPointsWithIntersect(place, false) is not { closestPoint: { } start, closestNextPoint: { } end })
             return;

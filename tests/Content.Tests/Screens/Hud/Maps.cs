@@ -69,6 +69,21 @@ public sealed class Maps : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The names stand where the houses are, and behind most of those runs another street.</summary>
+    [Fact]
+    public void APlaceOfTheListIsReachedByItsEntry()
+    {
+        var (map, guide) = (Core.UI.GetWindow<TownMapWindow>()!, TrafficGPS.Instance!);
+        map.Show("Halvesk");
+        for (int i = 0; i < map.places.Count; i++)
+        {
+            map.LeadTo(i);
+            string name = map.ground.Map!.Names.Where(name => name.Room == 0).ElementAt(i).TextKey;
+            var entry = World.FindAll<ParkingArea>().Single(area => area.nameKey == name).entry;
+            Assert.InRange(Vector3.Distance(entry, guide.Chosen!.Value), 0, 20);
+        }
+    }
+
     /// <summary>The cross opens the map, too, to the left.</summary>
     [Fact]
     public void WithAPadAPlaceCanBeChosenOnTheMap()
