@@ -82,6 +82,12 @@ public sealed class Maps : IDisposable
             var entry = World.FindAll<ParkingArea>().Single(area => area.nameKey == name).entry;
             Assert.InRange(Vector3.Distance(entry, guide.Chosen!.Value), 0, 20);
         }
+
+        float end = guide.Line.Length - 1;
+        Level.Vehicle!.JumpTo(guide.Line.At(end), Maths.LookAlong(guide.Line.DirectionAt(end)));
+        game.Step(10);
+        Assert.Null(guide.Chosen); // and nobody is led back there when he drives on
+        Assert.False(guide.Line.IsEmpty);
     }
 
     /// <summary>The cross opens the map, too, to the left.</summary>
