@@ -1,8 +1,12 @@
+using System.Globalization;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
+using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Traffic;
@@ -32,6 +36,19 @@ public sealed class LongVehicles
         Assert.Equal("r17.F0", guide.path[^1].GUID);
         Assert.Equal(gate + 1, WaypointManager.Instance.ActiveWaypointIndex); // the one that he would have to fetch
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The arrows end at the next one.</summary>
+    [Fact]
+    public void ThePauseTellsABusDriverTheWayOverAllStops()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "Halvesk_Bus/level02" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        game.StepSeconds(0.5f);
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
+        string way = World.Find<MissionStand>()!.way.Text;
+        Assert.InRange(int.Parse(way.Split(' ')[0], CultureInfo.InvariantCulture), 400, 480);
     }
 
     /// <summary>In a mission that lets him pass gates over: those in the yard show how to set up for its dock.</summary>

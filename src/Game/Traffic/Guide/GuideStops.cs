@@ -106,6 +106,20 @@ internal sealed class GuideStops(LaneIndex lanes, GuideRoute route)
         return stop;
     }
 
+    /// <summary>Metres from this stop over all later ones to the last.</summary>
+    public float MeasureFrom(GuideStop stop)
+    {
+        float way = 0;
+        for (int i = stops.IndexOf(stop) + 1; i < stops.Count; i++)
+        {
+            var (from, to) = (stops[i - 1], stops[i]);
+            float road = from.Place is { } start && to.Place is { } end ? route.Measure(start, end) : 0;
+            way += MathF.Max(float.IsFinite(road) ? road : 0, Vector3.Distance(from.Position, to.Position)); // on a car park there is no road
+        }
+
+        return way;
+    }
+
     /// <summary>A gate that nobody sees is done on any lane of its road.</summary>
     public void Pass(in LanePlace player)
     {

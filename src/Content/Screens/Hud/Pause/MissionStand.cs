@@ -99,8 +99,8 @@ public sealed class MissionStand : Behaviour
     /// <summary>Along the streets when there is a way, else straight from gate to gate to the parking place.</summary>
     private static float? Left(GameManager level)
     {
-        if (TrafficGPS.Instance is { Line.IsEmpty: false } guide)
-            return guide.Line.Turns[^1].Way - guide.Progress;
+        if (TrafficGPS.Instance is { Line.IsEmpty: false, Chosen: null } guide)
+            return guide.Line.Turns[^1].Way - guide.Progress + guide.WayBeyond;
 
         if (level.Vehicle.Alive() is not { } vehicle || level.FinishMonitor.Alive() is not { } finish)
             return null;
