@@ -2,6 +2,7 @@ using DataManagement;
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Missions;
+using Kerbline.Content.Screens.Hud;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Traffic;
@@ -47,5 +48,20 @@ public sealed class LedElsewhere
         run.Game.Step();
         Assert.Equal((false, true), (WaypointManager.Instance.ActiveWaypoint == null, guide.Chosen == null));
         Assert.Empty(run.Errors);
+    }
+
+    /// <summary>Nothing else says there that he is led anywhere.</summary>
+    [Fact]
+    public void WhoeverChoosesAPlaceBesideTheRoadsOfAFreeDriveReadsWhereToGetToThem()
+    {
+        using var run = new DrivenLevel("Halvesk_FreeRoam/level01");
+        var (guide, panel) = (TrafficGPS.Instance!, World.Find<NextPlace>()!);
+        var area = World.FindAll<ParkingArea>().Single(area => area.Name == "Station");
+        GameManager.Instance!.Vehicle!.JumpTo(area.Transform.Position, Quaternion.Identity);
+        run.Game.StepSeconds(0.5f);
+        Assert.False(panel.place.Active);
+        guide.SetTargetPoint(TrafficManager.Instance!.trafficGroups.Find(lane => lane.GUID == "r22.F0")!.points[2], withUpdate: true);
+        run.Game.Step(2);
+        Assert.Equal((true, "To the street", area.entry), (panel.place.Active, panel.words.Text, guide.WayOut!.Value));
     }
 }
