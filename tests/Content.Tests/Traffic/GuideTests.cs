@@ -144,6 +144,15 @@ public sealed class GuideTests : IDisposable
             Assert.DoesNotContain(Guide.Line.Turns, turn => turn.Direction == Direction.Back);
             Assert.InRange(Guide.Line.Length - Guide.Progress, 0, MathF.Max(before, 0) + 30);
         }
+
+        // On his way over the other lanes he does not drive against their traffic.
+        var from = road.At(there - 8);
+        Put(from, Maths.ToAngles(Maths.LookAlong(road.DirectionAt(there - 8))));
+        foreach (float share in new[] { 0.3f, 0.5f, 0.7f })
+        {
+            Put(Vector3.Lerp(from, entry, share), Maths.ToAngles(Maths.LookAlong(Vector3.Normalize((entry - from) with { Y = 0 }))));
+            Assert.False(Guide.isPlayerDrivingUpstream);
+        }
     }
 
     [Fact]

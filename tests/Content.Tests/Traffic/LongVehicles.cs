@@ -51,6 +51,23 @@ public sealed class LongVehicles
         Assert.InRange(int.Parse(way.Split(' ')[0], CultureInfo.InvariantCulture), 400, 480);
     }
 
+    /// <summary>Across the oncoming lane, long before he is beside it.</summary>
+    [Fact]
+    public void WhoeverTurnsOffTheRoadIntoAnOpenYardDoesNotDriveAgainstTheTraffic()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "TavorenDocks_Truck/level02" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        while (WaypointManager.Instance!.ActiveWaypoint!.CachedTrafficPoint != null)
+            WaypointManager.Instance.ActiveWaypoint.VisitWaypoint();
+
+        foreach (var (x, z, yaw) in new[] { (-2f, 145f, 180f), (-2, 135, 180), (0.5f, 124, 156), (2, 119, 156), (4, 114, 156) })
+        {
+            GameManager.Instance!.Vehicle!.JumpTo(new Vector3(x, 0, z), Maths.FromAngles(new Vector3(0, yaw, 0)));
+            game.Step(5);
+            Assert.False(TrafficGPS.Instance!.isPlayerDrivingUpstream);
+        }
+    }
+
     /// <summary>In a mission that lets him pass gates over: those in the yard show how to set up for its dock.</summary>
     [Fact]
     public void WhoeverRollsPastTheYardIsStillShownItsGates()
