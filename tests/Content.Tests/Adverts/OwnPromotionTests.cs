@@ -60,6 +60,10 @@ public class OwnPromotionTests
         Assert.Equal($"{offer.Coins}", cards.Single(card => card.appId == offer.Item).Object.Get<MoreToDriveCard>()!.price.text);
         Core.Store.AddCurrency(50); // a duel has just been decided
         Assert.Equal(Core.Store.GetCurrencyCount(), window.owned.Count);
+        string gained = window.banner.appId;
+        Core.Store.UnlockStoreItem(gained); // the rank that came with it has brought this
+        Assert.True(cards.Single(card => card.appId == gained).HasApp.Active);
+        Assert.True(game.StepUntil(() => window.banner.appId != gained, limit: 2));
         string shown = window.banner.appId;
         Assert.NotEqual("", shown);
         Assert.True(game.StepUntil(() => window.banner.appId != shown, limit: 25)); // also while it has the focus

@@ -57,6 +57,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     {
         base.Initialize();
         Listen(() => Core.Store.CurrencyCountChanged += HandleCurrency, () => Core.Store?.CurrencyCountChanged -= HandleCurrency);
+        Listen(() => Core.Store.ItemPurchaseSuccess += HandleGain, () => Core.Store?.ItemPurchaseSuccess -= HandleGain);
         banner.Changed += OnBannerChanged;
         banner.Failed += OnBannerFailed;
         banner.IsHeld = () => bannerButton.State == ControlState.Hovered; // the focus lies there from the start
@@ -74,6 +75,9 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
     }
 
     private void HandleCurrency(string currency, long count) => owned.Count = Core.Store.GetCurrencyCount();
+
+    /// <summary>A rank that a duel has just brought may come with a vehicle.</summary>
+    private void HandleGain(string item) => OnInstalledAppsUpdated();
 
     private void Choose(bool hasAll)
     {

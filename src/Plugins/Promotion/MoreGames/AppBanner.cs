@@ -152,11 +152,11 @@ public sealed class AppBanner : AppButton
         next.Picture = null;
     }
 
-    /// <summary>A press ends it early.</summary>
+    /// <summary>A press ends it early, and so does getting what it shows.</summary>
     private IEnumerator<Wait> Rest()
     {
         float length = Math.Max(PluginManager.GetRemoteParameter(RefreshRate).Number() ?? UsualRate, ShortestRate);
-        for (float rested = 0; rested < length && !bannerClicked; rested += IsHeld?.Invoke() == true ? 0 : Clock.RealDelta)
+        for (float rested = 0; rested < length && !bannerClicked && !isInstalled; rested += IsHeld?.Invoke() == true ? 0 : Clock.RealDelta)
             yield return Wait.Frame;
 
         bannerClicked = false;
