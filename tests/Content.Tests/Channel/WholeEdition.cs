@@ -180,6 +180,17 @@ public class WholeEdition
         Assert.Empty(run.Game.Errors);
     }
 
+    [Fact]
+    public void WhereToGetHelpFollowsTheLanguage()
+    {
+        using var run = new ChannelRun();
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
+        var help = World.Find<InFoScript>()!.email;
+        Assert.StartsWith("email:", help.text);
+        Core.Locale.SetActiveLanguage("ChineseSimplified");
+        Assert.StartsWith("客服邮箱:", help.text);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -4,7 +4,7 @@ using Velmorin.UI;
 namespace Kerbline.Plugins.Channel;
 
 /// <summary>Shows those buttons that the channel wants.</summary>
-public sealed class InFoScript : Behaviour
+public sealed class InFoScript : Behaviour, ILanguageComponent
 {
     /// <summary>Its policy.</summary>
     public SceneObject YINSIcl = null!;
@@ -29,6 +29,8 @@ public sealed class InFoScript : Behaviour
         ShortMessage.Show(string.Format(Core.Locale.GetString("channelMailCopied"), address));
     }
 
+    public void ChangLanguage(Language language) => email.SetTextDirectly((language == Language.Chinese ? "客服邮箱:" : "email:") + address);
+
     protected override void Started() => ClientIdeSystem.Control(ClientIde.ChannelInfo, (ChannelObj channel) =>
     {
         if (!IsAlive)
@@ -38,6 +40,6 @@ public sealed class InFoScript : Behaviour
         MOREGAME.Active = channel.moreGames;
         EMAil.Active = channel.showMail;
         address = channel.mail;
-        email.SetTextDirectly((LanguageManager.mLanguage == Language.Chinese ? "客服邮箱:" : "email:") + address);
+        ChangLanguage(LanguageManager.mLanguage);
     });
 }
