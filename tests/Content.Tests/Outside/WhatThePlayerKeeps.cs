@@ -84,6 +84,31 @@ public sealed class WhatThePlayerKeeps : IDisposable
     }
 
     [Fact]
+    public void ATrophyOfTheLastDriveIsToldTheNextEvening()
+    {
+        using (var game = Start())
+        {
+            Core.UI.HideWindow(WindowKeys.MainMenu); // as during a drive
+            game.StepSeconds(1);
+            Core.Plugins.GameServices.ReportAchievement("Achi_Trailer", 100f);
+            Core.Plugins.GameServices.ReportAchievement("Achi_Bus", 100f);
+            game.StepSeconds(1);
+            Application.Quit();
+            game.Step(5);
+        }
+
+        using (var game = Start())
+        {
+            var greeting = World.Find<Greeting>()!;
+            foreach (string trophy in (string[])["trophyTrailer", "trophyBus"])
+                Assert.True(game.StepUntil(() => greeting.trophy.Active && greeting.trophyName.Text == Core.Locale.GetString(trophy), limit: 6), trophy);
+
+            Assert.True(game.StepUntil(() => !greeting.trophy.Active, limit: 6));
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
     public void AnEarlierGameComesBackAndTheLaterOneIsNotLost()
     {
         using (var game = Start())

@@ -18,6 +18,9 @@ public sealed class Greeting : Behaviour
     /// <summary>Seconds.</summary>
     private const float time = 4;
 
+    /// <summary>Ids of trophies that wait. Saved, since a player may leave the game on the way.</summary>
+    private const string untoldKey = "TROPHIES_UNTOLD";
+
     public SceneObject trophy = null!;
     public Label trophyName = null!;
     public SceneObject reminder = null!;
@@ -28,11 +31,7 @@ public sealed class Greeting : Behaviour
     private double end;
 
     /// <summary>Once the game has started.</summary>
-    public static void Open() => TrophyCabinet.Won += id =>
-    {
-        if (Trophies.All.FirstOrDefault(trophy => trophy.Id == id) is { } won)
-            waiting.Value.Enqueue(won);
-    };
+    public static void Open() => TrophyCabinet.Won += id => KeepUntold($"{Prefs.GetText(untoldKey)};{id}");
 
     /// <summary>The longest one.</summary>
     public static void ShowSample(Window window)
@@ -66,7 +65,7 @@ public sealed class Greeting : Behaviour
                 return; // the next one
         }
 
-        if (waiting.Value.TryDequeue(out var won))
+        if (TakeTrophy() is { } won)
         {
             trophyName.SetText(won.Title);
             trophy.Active = true;
@@ -89,7 +88,20 @@ public sealed class Greeting : Behaviour
         }
     }
 
-    private static readonly PerRun<Queue<Trophy>> waiting = new(() => []);
+    private static Trophy? TakeTrophy()
+    {
+        if (Prefs.GetText(untoldKey).Split(';', StringSplitOptions.RemoveEmptyEntries) is not [var next, .. var rest])
+            return null;
+
+        KeepUntold(string.Join(';', rest));
+        return Trophies.All.FirstOrDefault(trophy => trophy.Id == next);
+    }
+
+    private static void KeepUntold(string ids)
+    {
+        Prefs.Set(untoldKey, ids);
+        Prefs.SaveLater();
+    }
 
     /// <summary>Rewards of which the player knows.</summary>
     private static readonly PerRun<HashSet<long>> told = new(() => []);
