@@ -12,7 +12,9 @@ using PM;
 using Velmorin.Hosting;
 using Velmorin.UI;
 using Velmorin.UI.DefinedWindows;
+using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
+using VirovovIror.States;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Privacy;
@@ -251,6 +253,24 @@ public sealed class Consents : IDisposable
             game.WaitForWindow(next);
             game.Input.Tap(Keys.Escape);
         }
+    }
+
+    /// <summary>The question waits for the menu, and the mission does not wait for the question.</summary>
+    [Fact]
+    public void WhoGoesStraightIntoAMissionIsAskedAfterIt()
+    {
+        using var game = new HeadlessHost(new HostOptions
+        {
+            Start = () =>
+            {
+                Core.InitializationSucceeded += static () => PlatformPluginManager.instance!.RefreshConfig(
+                    new Dictionary<string, string>(PlatformPluginManager.GetRemoteParameters()!) { ["PM_CONSENT_OFF"] = "FALSE" });
+                GameStart.Begin(new StartChoice { IsTrial = true, Mission = "Halvesk_Car/level01" });
+            }
+        });
+        Assert.True(game.StepUntil(static () => GameManager.Instance is { GameState: GameState.Playing }, limit: 30));
+        Core.States.SwitchState(StateKeys.Menu);
+        game.WaitForWindow("PrivacyQuestion");
     }
 
     private static WebAnswer Say(string text) => new(200, Encoding.UTF8.GetBytes(text));

@@ -41,7 +41,8 @@ public class InitState : State
 
     private static IEnumerator<Wait> EnterLevelLater()
     {
-        yield return Wait.Until(static () => PMProvidersManager.MayDrive);
+        // Before the menu nobody can be asked about his data, and without his answer no network comes.
+        yield return Wait.Until(static () => PMProvidersManager.MayDrive || ConsentManager.instance is { IsAsking: true });
         Core.States.SwitchState(StateKeys.Gameplay);
     }
 

@@ -27,7 +27,7 @@ public sealed partial class ConsentManager : Behaviour
 
     private readonly HashSet<ConsentType> given = [];
     private HashSet<ConsentType> required = [.. purposes];
-    private bool consentReady, consentStart, isAskedWhenNeeded, isAsking;
+    private bool consentReady, consentStart, isAskedWhenNeeded;
     private bool consentOn = true;
 
     public static ConsentManager? instance => live.Value.Alive();
@@ -36,6 +36,9 @@ public sealed partial class ConsentManager : Behaviour
     public bool ConsentsReady => consentReady || !IsInForce && PMLocalizationManager.IsReadyForConsent;
 
     public bool ConsentsStart => consentStart;
+
+    /// <summary>The player has still to answer, or to be asked: he can read only in a menu.</summary>
+    public bool IsAsking { get; private set; }
 
     /// <summary>The last question has gone without an answer.</summary>
     public bool IsUnanswered { get; private set; }
@@ -114,7 +117,7 @@ public sealed partial class ConsentManager : Behaviour
             return;
         }
 
-        isAsking = true;
+        IsAsking = true;
         IsUnanswered = false;
         if (PluginManager.GetParameter("CUSTOM_CONSENT_WINDOW").ToUpperInvariant() == "TRUE")
             RunTask(GetConsentXML(type, AskByForm));
@@ -184,7 +187,7 @@ public sealed partial class ConsentManager : Behaviour
     private void OnConsentClosed()
     {
         PMConsentBinding.OnConsentClosed();
-        if (!isAsking)
+        if (!IsAsking)
             return;
 
         IsUnanswered = true;
@@ -200,7 +203,7 @@ public sealed partial class ConsentManager : Behaviour
     private void OnConsentReady()
     {
         consentReady = true;
-        isAsking = false;
+        IsAsking = false;
         EachHandler.Call(ConsentsReadyEvent, handler => handler());
         EachHandler.Call(ConsentForMultiplayerEvent, handler => handler(HasConsent(ConsentType.multiplayer)));
     }
