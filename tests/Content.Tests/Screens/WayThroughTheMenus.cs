@@ -556,6 +556,20 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Equal((pack, mission), (GameplaySettings.MissionPack.Value?.PackName, GameplaySettings.Mission.Value?.missionName));
     }
 
+    /// <summary>In wide windows the edge of the page lies far from that of the window.</summary>
+    [Fact]
+    public void TheCoinsStayAtTheEdgeOfTheirPageWhileTheGameIsCovered()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.WaitForWindow(WindowKeys.Settings);
+        var place = Core.UI.GetWindow<OwnedWindow>()!.corner;
+        var edge = place.LowerAnchor;
+        Core.Activity.Enter();
+        game.StepSeconds(1);
+        Assert.Equal((true, edge), (Core.Activity.IsEntered, place.LowerAnchor));
+    }
+
     private void Tap(params ReadOnlySpan<Keys> keys)
     {
         foreach (var key in keys)

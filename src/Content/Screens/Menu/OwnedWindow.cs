@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Interface;
 using PM;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Experience;
 using VirovovIror.UI;
@@ -62,10 +63,10 @@ public sealed class OwnedWindow : TopHUD
             Core.Adverts.Videos.IsAvailable(AdvertPlaces.FreeCoins); // there are clips from the third errand on, and this question tells all who offer them
     }
 
-    /// <summary>To the edge of the page below it; what pops up over that changes nothing.</summary>
+    /// <summary>To the edge of the page below it; what pops up over that, or covers the game for a while, changes nothing.</summary>
     private void Follow(IFocusable focused)
     {
-        if (focused is not Window page || page.Transform.FindChild("Popup") != null)
+        if (focused is not Window page || page is ActivityWindow || page.Transform.FindChild("Popup") != null)
             return;
 
         var edge = new Vector2(Placing.IsPlain(page.Transform) ? 0.5f : 1, 1);
