@@ -224,6 +224,23 @@ public sealed class WindowTests : IDisposable
         Assert.Equal("Prizes", run.Usable);
     }
 
+    /// <summary>Two parts of the game clear the screen one after the other.</summary>
+    [Fact]
+    public void WhatComesWhileDroppedScreensFadeOutLiesOverTheRest()
+    {
+        var menu = run.Add<StandardWindow>("Menu");
+        var coins = run.Add<HudWindow>("Coins", window => window.hudLayer = HudLayer.OverStandard);
+        var cover = run.Add<HudWindow>("Cover", window => window.hudLayer = HudLayer.OverModal);
+        menu.Show();
+        coins.Show();
+        run.Settle();
+        menu.Drop();
+        menu.Drop();
+        cover.Show();
+        run.Settle();
+        Assert.True(cover.Transform.ChildIndex > coins.Transform.ChildIndex);
+    }
+
     [Fact]
     public void WhatIsDroppedHoldsNobodyUp()
     {

@@ -388,7 +388,8 @@ public abstract class Hierarchy
         if (window is IHistoryTrigger trigger)
             history.Remove(trigger);
 
-        visibleWindows.Remove(window);
+        if (!window.IsHiding) // until then it has its place in the picture
+            visibleWindows.Remove(window);
     }
 
     private void DisableAllButFocused()
