@@ -40,6 +40,29 @@ public sealed class CanvasTests
         static IEnumerable<int> Orders(params Window[] windows) => windows.Select(window => window.Canvas!.Order);
     }
 
+    [Fact]
+    public void WindowsOfTwoKindsLieInTheirOrder()
+    {
+        using var run = new WindowRun(twoKinds);
+        var windows = new List<HudWindow>();
+        foreach (int offset in (ReadOnlySpan<int>)[5, 8, 0, 1, 9, 4])
+        {
+            windows.Add(run.Add<HudWindow>($"{offset}", made => (made.renderOffset, made.alternativeCanvas) = (offset, offset % 4 == 1 ? "small" : "")));
+            windows[^1].ShowWithoutTransition();
+            Check();
+        }
+
+        foreach (var window in windows)
+        {
+            window.renderOffset = 20 - window.renderOffset;
+            run.Hierarchy.UpdateRenderQueue(window);
+            Check();
+        }
+
+        void Check() => Assert.Equal(
+            windows.OrderBy(window => window.renderOffset), windows.OrderBy(window => (window.Canvas!.Order, window.Transform.ChildIndex)));
+    }
+
     [Theory]
     [InlineData(1920, 1080, 0, 1920)]
     [InlineData(2340, 1080, 210, 1920)]

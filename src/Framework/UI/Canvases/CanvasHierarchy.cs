@@ -38,7 +38,9 @@ public class CanvasHierarchy : Hierarchy
 
     protected internal override void SortWindow(Window window, int index)
     {
+        LeaveCanvas(window); // the index counts the others
         string key = GetCanvasKeyForWindow(window);
+        SortedCanvas? split = null;
         foreach (var canvas in canvases)
         {
             if (canvas.Key == key && canvas.Min <= index && index <= canvas.Max + 1)
@@ -48,17 +50,15 @@ public class CanvasHierarchy : Hierarchy
                 return;
             }
 
-            if (canvas.Key != key && canvas.Min <= index && index <= canvas.Max)
-            {
-                if (index > canvas.Min)
-                    Split(canvas, index);
-
-                break;
-            }
+            if (canvas.Min < index && index <= canvas.Max)
+                split = canvas;
         }
 
         foreach (var above in canvases.Where(canvas => canvas.Min >= index))
             above.Min++;
+
+        if (split != null)
+            Split(split, index);
 
         MoveWindowToCanvas(window, CreateCanvas(key), index);
         SortCanvases();
