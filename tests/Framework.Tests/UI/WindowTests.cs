@@ -207,6 +207,22 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void OfTwoQuestionsOnlyTheUpperOneCanBeAnswered()
+    {
+        var first = run.Add<ModalWindow>("First");
+        first.Show();
+        run.Settle();
+        run.Add<StandardWindow>("Menu").Show(); // opens beneath it
+        run.Settle();
+        run.Add<ModalWindow>("Second").Show();
+        run.Settle();
+        Assert.Equal("Second", run.Usable);
+        Core.UI.HideCurrentFocusedWindow();
+        run.Settle();
+        Assert.Equal("First", run.Usable);
+    }
+
+    [Fact]
     public void WhatIsDroppedBeforeItsTurnStaysAway()
     {
         var menu = run.Add<StandardWindow>("Menu");

@@ -38,6 +38,8 @@ public class ModalWindow : StandardWindow
         {
             holdsLock = true;
             ParentHierarchy?.Lock();
+            if (ParentHierarchy?.CurrentFocusedWindow is ModalWindow { IsEnabled: true } below && below != this)
+                below.Disable(new DisableCallArgs { CallType = EnableCallType.UiLock }); // the lock found it on top
         }
 
         base.ExecuteShow(args);
