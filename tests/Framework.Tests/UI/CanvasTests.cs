@@ -59,6 +59,12 @@ public sealed class CanvasTests
             Check();
         }
 
+        World.DestroyNow(windows[3].Object);
+        windows.RemoveAt(3);
+        windows[0].renderOffset = 21;
+        run.Hierarchy.UpdateRenderQueue(windows[0]);
+        Check();
+
         void Check() => Assert.Equal(
             windows.OrderBy(window => window.renderOffset), windows.OrderBy(window => (window.Canvas!.Order, window.Transform.ChildIndex)));
     }

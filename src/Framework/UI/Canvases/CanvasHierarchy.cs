@@ -64,7 +64,7 @@ public class CanvasHierarchy : Hierarchy
         SortCanvases();
     }
 
-    protected override void RemoveWindowInternal(Window window) => Park(window);
+    protected override void RemoveWindowInternal(Window window) => LeaveCanvas(window);
 
     private void AddKind(string name, SceneObject root, CanvasConfig config, UIConfig uiConfig)
     {

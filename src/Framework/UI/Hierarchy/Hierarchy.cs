@@ -105,7 +105,6 @@ public abstract class Hierarchy
         if (window is Window component)
         {
             Forget(component);
-            RemoveWindowInternal(component);
             component.TryDeinitialize();
             World.Destroy(component.Object);
         }
@@ -314,7 +313,7 @@ public abstract class Hierarchy
     /// <summary>The window now has this place among those that are seen.</summary>
     protected internal abstract void SortWindow(Window window, int index);
 
-    /// <summary>An unregistered window is about to go.</summary>
+    /// <summary>An unregistered window is about to go, or has gone.</summary>
     protected virtual void RemoveWindowInternal(Window window) { }
 
     /// <summary>It still has its place in the history, and no other window took it on the screen.</summary>
@@ -373,6 +372,7 @@ public abstract class Hierarchy
 
         window.EndTransition();
         TakeOut(window);
+        RemoveWindowInternal(window);
         windows.Remove(window.Key);
         window.KeyChanged -= MoveKey;
         CommandWorker.RemoveTask(task => task.TargetElement == window);
