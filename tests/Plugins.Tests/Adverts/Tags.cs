@@ -13,7 +13,11 @@ public sealed class Tags : IDisposable
     public void ANewerOneIsFetchedOnceAndKeptUntilTheConfigurationForbidsIt()
     {
         int calls = 0;
-        Web.AnswerLocally("tags", _ => new WebAnswer(++calls == 1 ? 200 : 404, "<advert>new</advert>"u8.ToArray()));
+        Web.AnswerLocally("tags", _ =>
+        {
+            calls++;
+            return new WebAnswer(200, "<advert>new</advert>"u8.ToArray());
+        });
         _ = PluginManager.Instance;
         var manager = PlatformPluginManager.instance!;
         manager.UpdateConfiguration(new Dictionary<string, object> { ["PM_TAG_FILE"] = "http://tags/one" });
@@ -25,5 +29,8 @@ public sealed class Tags : IDisposable
 
         manager.UpdateConfiguration(new Dictionary<string, object> { ["PM_TAGS_REMOTE_ON"] = "FALSE" });
         Assert.False(Prefs.Has("default_inter_tag"));
+        manager.UpdateConfiguration(new Dictionary<string, object> { ["PM_TAGS_REMOTE_ON"] = "TRUE" });
+        run.Host.Step(5);
+        Assert.Equal((2, 1), (calls, Prefs.GetInt("default_inter_tag")));
     }
 }

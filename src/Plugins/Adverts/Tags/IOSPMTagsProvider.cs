@@ -11,7 +11,7 @@ public sealed class IOSPMTagsProvider : TagsProvider
 
     private readonly Dictionary<string, string> tags = [];
 
-    /// <summary>Asked for in this run.</summary>
+    /// <summary>Asked for in this run; empty: none is wanted.</summary>
     private string tagFile = "";
 
     protected override string Interstitial => "default_inter_tag";
@@ -50,6 +50,7 @@ public sealed class IOSPMTagsProvider : TagsProvider
     {
         if (PluginManager.GetRemoteParameter("PM_TAGS_REMOTE_ON") == "FALSE")
         {
+            tagFile = "";
             Prefs.Delete(Interstitial);
             Prefs.Delete(Video);
         }
@@ -63,7 +64,7 @@ public sealed class IOSPMTagsProvider : TagsProvider
     /// <summary>Keeps it for later runs, too. Without an answer the old one stays.</summary>
     private void GetNewTagFile(string url, string tagName) => Web.Send(new WebRequest(url) { SizeLimit = mostBytes }).Done += call =>
     {
-        if (call.Error != null || ((WebCall)call).Result?.Text is not { Length: > 0 } text)
+        if (url != tagFile || call.Error != null || ((WebCall)call).Result?.Text is not { Length: > 0 } text)
             return;
 
         Files.WriteText($"{folder}/{tagName}", text);
