@@ -21,4 +21,21 @@ public sealed class FirstVisits : IDisposable
             run.Minimize(visit == 1); // ends there, and no second counts twice
         }
     }
+
+    [Theory]
+    [InlineData(PMGameState.main_menu, 1)]
+    [InlineData(PMGameState.gameplay, 0)] // he drives at once
+    public void TheAdvertOfAReturnComesOverNoDrive(PMGameState next, int expected)
+    {
+        using var run = new PromotionRun(folder);
+        run.Set("AD_VARIANT_FROM_BACKGROUND", "AA");
+        int adverts = 0;
+        PluginManager.InterstitialWillShowEvent += () => adverts++;
+        run.Minimize(true);
+        run.Step(40);
+        run.Minimize(false);
+        PluginManager.SetGameState(next);
+        run.Step(2);
+        Assert.Equal(expected, adverts);
+    }
 }

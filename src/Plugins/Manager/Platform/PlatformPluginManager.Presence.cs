@@ -57,10 +57,11 @@ public abstract partial class PlatformPluginManager
 
         RefreshCrossPromoAndIconsIfPossible();
         PluginManager.OnBackFromBackground();
-        bool isDisturbed = gameState == PMGameState.gameplay && GetRemoteParameter("PM_BCKG_ON_GAMEPLAY") != "TRUE";
-        if (!Says("DISABLE_PM_BACKGROUND", "TRUE") && Prefs.GetInt(BlockKey) == 0 && !isDisturbed && Clock.RealNow - leftAt > pmBackgroundDelayAd)
+        if (!Says("DISABLE_PM_BACKGROUND", "TRUE") && Prefs.GetInt(BlockKey) == 0 && !WouldDisturb && Clock.RealNow - leftAt > pmBackgroundDelayAd)
             Greet();
     }
+
+    private bool WouldDisturb => gameState == PMGameState.gameplay && GetRemoteParameter("PM_BCKG_ON_GAMEPLAY") != "TRUE";
 
     /// <summary>Asks for a rating, or shows an advert, where the configuration has one for this moment.</summary>
     private void Greet()
@@ -82,6 +83,7 @@ public abstract partial class PlatformPluginManager
     private IEnumerator<Wait> ShowSoon(string variant)
     {
         yield return Wait.Seconds(1);
-        ShowAdWithVariant(variant, alwaysShow: false);
+        if (!WouldDisturb) // he may have begun to drive
+            ShowAdWithVariant(variant, alwaysShow: false);
     }
 }
