@@ -11,6 +11,9 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
     /// <summary>Returns to come that are none, since something of ours covered the game.</summary>
     private readonly PMSemafor backgroundPMSemafor = new();
 
+    /// <summary>The player left from an advert, or the advert itself made the game rest. Not every network says so.</summary>
+    private bool wasCovered;
+
     /// <summary>Something lies over the game that would hide whatever else is shown.</summary>
     private bool IsCovered => IsAdVisible() || freePoints.IsDisplayed;
 
@@ -33,11 +36,12 @@ public sealed partial class AndroidPluginManager : PlatformPluginManager
     {
         if (paused)
         {
+            wasCovered = IsCovered;
             OnLeft();
             return;
         }
 
-        if (!backgroundPMSemafor.IsBlocked)
+        if (!wasCovered && !backgroundPMSemafor.IsBlocked)
             OnBackFromBackground();
 
         backgroundPMSemafor.Unblock();

@@ -43,12 +43,16 @@ public sealed class AdvertTable : IDisposable
     private readonly HeadlessHost game;
     private int levels;
 
+    /// <summary>Of the player, to the game. An advert is no absence.</summary>
+    private int returns;
+
     public AdvertTable()
     {
         game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { IsTrial = true }) });
         if (!game.StepUntil(() => Core.UI?.GetWindow<NewMenuWindow>() is { IsVisible: true }))
             throw new InvalidOperationException("The menu never came.");
 
+        PluginManager.BackFromBackgroundEvent += () => returns++;
         Set("PM_DISABLE_GAMEPLAY_STATE", "TRUE"); // providers work in levels, too
         Set("DELAY_BETWEEN_ADS", "0");
         Set("PM_SAVE_CP", "FALSE"); // with the next one: nothing takes the place of one that fails
@@ -109,7 +113,7 @@ public sealed class AdvertTable : IDisposable
         TrialRules.Current = good;
         var ask = begin();
         long before = Core.Store.GetCurrencyCount();
-        int errors = game.Errors.Count;
+        int errors = game.Errors.Count, returnsBefore = returns;
         var results = new List<string>();
         TrialRules.Current = rules;
         ask(results);
@@ -141,6 +145,7 @@ public sealed class AdvertTable : IDisposable
             : Core.Activity.IsEntered ? "still covered"
             : Core.Audio.IsTemporarilyMuted ? "still silent"
             : Clock.Scale > 0 && Clock.Now <= then ? "the game stands"
+            : returns != returnsBefore ? "it counts as a return"
             : PluginManager.IsAdVisible() ? "others have to wait"
             : paid != expected ? $"{paid} coins"
             : game.Errors.Count > errors ? game.Errors[errors].Text
