@@ -62,6 +62,7 @@ public sealed class ClipsThatOpenTheWay
     public void AClipOrTheShopWindsTimeBack()
     {
         using var game = Start();
+        Offer("AC"); // it covers the game a second time
         Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.Crash), limit: 10));
         GameplaySettings.Choose("DrivingLicense", "level01");
         VirovovIror.Levels.LevelLoader.LoadLevel();
@@ -95,6 +96,7 @@ public sealed class ClipsThatOpenTheWay
         Assert.Equal(2, CrashHandling.Instance!.RewindsLeft); // for crashes
 
         // Or he pays once and for all.
+        Offer("SS");
         game.Input.Tap(Keys.Backspace);
         game.WaitForWindow(WindowKeys.TimeRewindOnDemand);
         Core.UI.GetWindow<Velmorin.UI.ModalWindow>(WindowKeys.TimeRewindOnDemand)!.Object.Get<UnlimitedRewindFromStore>()!.BuyUnlimitedRewind();
@@ -107,6 +109,9 @@ public sealed class ClipsThatOpenTheWay
         Assert.True(game.StepUntil(() => GameStateRecorder.Instance.State == GameStateRecorder.RecorderState.Rewinding, limit: 5));
         Assert.Null(CrashHandling.Instance.RewindsLeft);
         Assert.Empty(game.Errors);
+
+        static void Offer(string network) =>
+            PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["VIDEO_VARIANT_crash"] = network });
     }
 
     [Fact]

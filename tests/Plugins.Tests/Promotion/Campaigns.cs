@@ -163,7 +163,7 @@ public sealed class Campaigns : IDisposable
         Assert.Equal(hasVideo, provider.IsVideoAvailable());
         provider.ShowVideoForCoin("");
         run.Step(10);
-        Assert.Equal(hasVideo ? ["off", "failed", "on"] : ["failed"], news);
+        Assert.Equal(hasVideo ? ["off", "on", "failed"] : ["failed"], news);
     }
 
     /// <summary>Which programs stand on the computer is told by a service, once the player agrees to that.</summary>

@@ -48,7 +48,5 @@ public sealed class AdColonyProvider : NetworkProvider, IVideoAds, ITouchesDisab
             PMLogger.Log("AdColonyProvider :: AdExpired");
 
         base.HearVideo(news == AdvertNews.Left ? AdvertNews.Completed : news, unit);
-        if (news is AdvertNews.Completed or AdvertNews.Left or AdvertNews.ShowFailed)
-            OnTouchesEnable();
     }
 }

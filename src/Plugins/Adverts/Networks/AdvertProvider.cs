@@ -90,17 +90,17 @@ public abstract class AdvertProvider : Behaviour, IProvider
 
     protected void OnFalseBackFromBackground() => Tell(FalseBackFromBackgroundEvent);
 
-    protected void OnAdFail() => Tell(AdFailEvent);
+    protected void OnAdFail() => End(() => Tell(AdFailEvent));
 
-    protected void OnEndOfAd() => Tell(EndOfAdEvent);
+    protected void OnEndOfAd() => End(() => Tell(EndOfAdEvent));
 
-    protected void OnEndOfMoreGames() => Tell(EndOfMoreGamesEvent);
+    protected void OnEndOfMoreGames() => End(() => Tell(EndOfMoreGamesEvent));
 
-    protected void OnVideoWatchedWithSuccess(int points) => EachHandler.Call(VideoWatchedWithSuccessEvent, handler => handler(points));
+    protected void OnVideoWatchedWithSuccess(int points) => End(() => Tell(VideoWatchedWithSuccessEvent, points));
 
-    protected void OnFailWhileWathchingVideo() => Tell(FailWhileWathchingVideoEvent);
+    protected void OnFailWhileWathchingVideo() => End(() => Tell(FailWhileWathchingVideoEvent));
 
-    protected void OnVideoWatchingCaneceled() => Tell(VideoWatchingCaneceledEvent);
+    protected void OnVideoWatchingCaneceled() => End(() => Tell(VideoWatchingCaneceledEvent));
 
     /// <param name="code">Null: the usual one.</param>
     protected void OnClickOnBanner(string? code = null) => EachHandler.Call(ClickOnBannerEvent, handler => handler(code ?? Code));
@@ -173,6 +173,13 @@ public abstract class AdvertProvider : Behaviour, IProvider
 
             ask();
         }
+    }
+
+    /// <summary>Whoever hears how it ended may show something at once, so the game has its touches back by then.</summary>
+    private void End(Action tell)
+    {
+        OnTouchesEnable();
+        tell();
     }
 
     protected static void Tell(AdAction? handlers) => EachHandler.Call(handlers, handler => handler());

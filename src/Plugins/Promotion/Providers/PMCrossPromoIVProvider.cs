@@ -78,6 +78,5 @@ public sealed class PMCrossPromoIVProvider : AdvertProvider, IAdsProvider, ICach
 
         IsAdShowed = false;
         tell();
-        OnTouchesEnable();
     }
 }

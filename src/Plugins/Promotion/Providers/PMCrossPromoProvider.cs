@@ -122,11 +122,7 @@ public sealed class PMCrossPromoProvider : AdvertProvider, IAdsProvider, ITouche
     private void Finish(Action tell)
     {
         IsAdShowed = false;
-        AtFrameEnd(() =>
-        {
-            OnTouchesEnable();
-            tell();
-        });
+        AtFrameEnd(tell);
         CacheAgain();
     }
 

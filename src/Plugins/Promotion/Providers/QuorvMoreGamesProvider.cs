@@ -61,7 +61,6 @@ public sealed class QuorvMoreGamesProvider : AdvertProvider, IAdsProvider, ITouc
         AtFrameEnd(() =>
         {
             IsAdShowed = false;
-            OnTouchesEnable();
             tell();
         });
     }
