@@ -1,5 +1,6 @@
 using Kerbline.Content.Adverts;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
 using PM;
 using Velmorin.Advertisements;
@@ -35,6 +36,21 @@ public class FirstClip
         Assert.Equal(["away", "back"], returns);
         Assert.False(Core.Activity.IsEntered);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoClosesTheQuestionBeforeItIsBackAtOnce()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(IsOffered, limit: 10));
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["PM_CONSENT_OFF"] = "FALSE", ["PM_CONSENT_WHEN_NEEDED"] = "3" });
+        ConsentManager.instance!.ConsentStart();
+        var results = new List<VideoPlaybackResult>();
+        VideoForCurrency.Show(AdvertPlaces.FreeCoins, results.Add);
+        game.WaitForWindow("PrivacyQuestion");
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.Equal([VideoPlaybackResult.Canceled], results);
     }
 
     [Fact]

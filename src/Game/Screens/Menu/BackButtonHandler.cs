@@ -26,9 +26,7 @@ public class BackButtonHandler : Behaviour
 
     public virtual void HandleBackButton()
     {
-        if (videoAdsIsRuning)
-            Log.Info("GO BACK is IGNORED - videoAdsIsRuning");
-        else if (Core.Activity.IsEntered || Core.States.Active is ActivitySubstate) // its cover may still be on its way
+        if (Core.Activity.IsEntered || Core.States.Active is ActivitySubstate) // its cover may still be on its way
             GoBackOverCover();
         else if (GameManager.Instance is { } level)
             GoBackInLevel(level);
@@ -82,12 +80,12 @@ public class BackButtonHandler : Behaviour
     }
 
     /// <summary>While the game waits for something outside, only what has been opened over its cover can be closed.</summary>
-    private static void GoBackOverCover()
+    private void GoBackOverCover()
     {
         if (Core.UI.GetCurrentFocusedWindow() is { RenderLayer: > ActivityWindow.RenderingLayer })
             Core.UI.HideCurrentFocusedWindow();
         else
-            Log.Info("GO BACK is IGNORED - IntersitialAdDisplayed");
+            Log.Info($"GO BACK is IGNORED - {(videoAdsIsRuning ? "videoAdsIsRuning" : "IntersitialAdDisplayed")}");
     }
 
     private static void GoBackInMenus()
