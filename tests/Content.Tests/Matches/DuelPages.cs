@@ -296,6 +296,10 @@ public sealed class DuelPages : IDisposable
         Assert.NotEqual("spinNext", wheel.news.LocaleKey); // he reads what he has won
         Assert.False(DailySpinWindowControl.IsReady);
         Assert.True(DuelRun.Coins > purse || BettingData.List<string>("BETTING_UNLOCKED_VANITY_ITEMS").Count == 1);
+        run.Service.Pass(TimeSpan.FromDays(1));
+        Clock.Wall = run.Service;
+        run.Game.Step(2);
+        Assert.Equal(("spinReady", true), (wheel.news.LocaleKey, wheel.spin.Interactive)); // midnight has passed
         Press(Keys.Escape, WindowKeys.Duels);
 
         Press<PlayerProfileWindowControl>("duelsProfile", "PlayerProfileWindow");

@@ -34,6 +34,14 @@ public sealed class DailySpinWindowControlExtension : DailySpinWindowControl
             RunTask(Turn(field, coins, item));
     }
 
+    /// <summary>Another day may begin while the page stands.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        if (!spin.Interactive && prize == null && IsReady)
+            ShowState();
+    }
+
     protected override void ShowSpin(int field, int coins, VanityItem? item)
     {
         spin.Interactive = false;

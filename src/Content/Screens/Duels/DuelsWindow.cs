@@ -139,7 +139,7 @@ public sealed class DuelsWindow : HighscoreLeagueWindow
             return;
 
         ShowTime(left);
-        ShowTurn();
+        ShowDoors(); // another day may have begun
     }
 
     protected override void OnSetOpponent(Ranking opponent, string chunkId, byte[]? ghost)

@@ -72,6 +72,7 @@ public sealed class MainMenuWindow : NewMenuWindow
     {
         base.Initialize();
         Bonus?.DueChanged += ShowBonus;
+        Bonus?.DueChanged += ShowDuels; // a new day brings a spin, too
         Calendar?.Hidden += ShowBonus;
         Core.Store.ItemPurchaseSuccess += ShowGain;
         FriendList.Changed += ShowDuels;
@@ -84,6 +85,7 @@ public sealed class MainMenuWindow : NewMenuWindow
     protected override void Destroyed()
     {
         Bonus?.DueChanged -= ShowBonus;
+        Bonus?.DueChanged -= ShowDuels;
         Calendar?.Hidden -= ShowBonus;
         Core.Store?.ItemPurchaseSuccess -= ShowGain;
         FriendList.Changed -= ShowDuels;
