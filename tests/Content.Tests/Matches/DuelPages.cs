@@ -266,6 +266,25 @@ public sealed class DuelPages : IDisposable
         string[] Seen() => [.. Enumerable.Range(0, 7).Select(slot => ((Friend)list.GetEntryAtSlot(slot)!).name)];
     }
 
+    /// <summary>After each gift he stood before the first friends again.</summary>
+    [Fact]
+    public void WhoGivesToFriendsFurtherDownStaysWithThem()
+    {
+        for (int number = 10; number < 40; number++)
+            run.Service.Ask($"Friend {number}", MatchRoads.ChangeFriends, new FriendChange { who = OBRINRequests.playerID });
+
+        var list = Press<GiftsWindowControl>("duelsGifts", "GiftsWindow").friendsList;
+        Assert.True(run.Game.StepUntil(() => list.GetEntryAtIndex(29) != null, limit: 5));
+        list.ScrollTo(15, 0, animate: false);
+        run.Game.Step(2);
+        list.GetElementAtSlot(0)!.Object.Get<FriendPanelExtension>()!.Give();
+        run.Game.StepSeconds(1);
+        Assert.Equal(15, list.GetEntryIndexAtSlot(0));
+        Press(Keys.Escape, WindowKeys.Duels);
+        Press<GiftsWindowControl>("duelsGifts", "GiftsWindow");
+        Assert.Equal(0, list.GetEntryIndexAtSlot(0));
+    }
+
     [Fact]
     public void EachPageOpensAndLeadsBack()
     {

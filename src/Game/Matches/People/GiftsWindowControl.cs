@@ -92,7 +92,7 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
     {
         base.OnWillShow();
         FriendList.Refresh();
-        RefreshState();
+        Open(state);
     }
 
     protected virtual void OnGiftReceived(GiftMessage gift)
@@ -111,7 +111,7 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
         if (state == State.Inbox)
             LoadMessages();
         else
-            friendsList.SetValue([.. Offered()]);
+            friendsList.ChangeValue(Offered());
     }
 
     /// <summary>Who has got something today, or was asked, is left out.</summary>
@@ -122,13 +122,15 @@ public class GiftsWindowControl : StandardWindow, IGiftsWindow
     protected virtual void LoadMessages()
     {
         var messages = Merged();
-        giftsList.SetValue([.. messages]);
+        giftsList.ChangeValue(messages);
         nothingFrame?.Active = messages.Count == 0;
     }
 
     private void Open(State next)
     {
         state = next;
+        giftsList.ScrollTo(0, 0, animate: false);
+        friendsList.ScrollTo(0, 0, animate: false);
         RefreshState();
     }
 
