@@ -409,19 +409,23 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
-    /// <summary>From the ranking of all time he came back to another one.</summary>
+    /// <summary>From the ranking of all time he came back to another one, and from all to their first rows.</summary>
     [Fact]
-    public void WhoLooksAtADriverComesBackToTheSameRanking()
+    public void WhoLooksAtADriverComesBackToTheSameRows()
     {
         var boards = Press<LeaderboardsWindowControlExtension>("duelsRankings", "LeaderboardsWindow");
         foreach (int tab in new[] { 2, 4 })
         {
             boards.choice.Choose(tab);
             Assert.True(run.Game.StepUntil(() => Rows().Any(row => row.displayedRanking is { id.Length: > 0, isUser: false }), limit: 5));
+            var list = tab == 4 ? boards.career : boards.leaderboardsList;
+            list.ScrollTo(15, 0, animate: false);
+            run.Game.StepSeconds(1);
             Rows().First(row => row.displayedRanking is { isUser: false }).StatsButton();
             run.Game.WaitForWindow("PlayerProfileWindow");
             Press(Keys.Escape, "LeaderboardsWindow");
             run.Game.StepSeconds(2);
+            Assert.Equal((tab, 15), (tab, list.GetEntryIndexAtSlot(0)));
             Assert.Equal((tab, tab == 4), (Array.FindIndex(boards.choice.choices, choice => choice.isOn), boards.career.Object.Active));
             Assert.NotEmpty(Rows());
         }

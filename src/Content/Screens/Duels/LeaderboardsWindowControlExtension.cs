@@ -31,6 +31,9 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
     private Ranking? ahead;
 
+    /// <summary>Middle row of what he saw when he went to look at somebody.</summary>
+    private int? left;
+
     /// <summary>Drives the road of the week beside the one above the player.</summary>
     [Callable]
     public void Chase()
@@ -99,7 +102,9 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
         ahead ??= args.userRanking ?? new Ranking();
         if (IsFocused && InterfaceInput.Current?.Focused.Alive()?.GetInParents<ChoiceGroup>() == null)
-            FocusRow(Math.Max(0, own - 1));
+            FocusRow(leaderboardsList, left ?? Math.Max(0, own - 1));
+
+        left = null;
     }
 
     protected override void Initialize()
@@ -107,6 +112,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
         base.Initialize();
         career.Object.Active = false;
         career.DataDownloadFailed += HandleCareerFailed;
+        career.ValueSet += GoBackInCareer;
         choice.WhenChosen(Turn);
         OBRINHandler.WeekEnded += Leave;
     }
@@ -132,8 +138,11 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
     protected override void OnHidden()
     {
+        bool comesBack = Core.UI.GetWindowsHistory().Contains(this); // he looks at somebody who stands there
+        var list = career.Object.Active ? career : leaderboardsList;
+        left = comesBack ? list.GetEntryIndexAtSlot(list.slotsCount / 2) : null;
         career.Clear();
-        career.Object.Active &= Core.UI.GetWindowsHistory().Contains(this); // he looks at somebody who stands there
+        career.Object.Active &= comesBack;
         base.OnHidden();
     }
 
@@ -152,9 +161,8 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     }
 
     /// <summary>Brings it into sight.</summary>
-    private void FocusRow(int index)
+    private static void FocusRow(ScrollableList list, int index)
     {
-        var list = leaderboardsList;
         if (index >= list.slotsCount)
             list.ScrollTo(index, setTargetIndexInTheMiddleOfTheList: true, animate: false);
 
@@ -167,12 +175,22 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
         if (IsHidden)
             return;
 
+        left = null;
         career.Object.Active = tab == careerTab;
         nobody.Active = noFlag.Active = false;
         if (tab == careerTab)
             ShowCareer();
         else
             GetLeagueListRequest(tabs[tab]);
+    }
+
+    private void GoBackInCareer()
+    {
+        if (left is not { } row || career.GetEntryAtIndex(0) == null)
+            return;
+
+        left = null;
+        FocusRow(career, row);
     }
 
     /// <summary>Rows that are there stay; the list itself asks for the others again.</summary>
