@@ -137,10 +137,10 @@ public sealed class BinaryFormat : IDisposable
         StoredTypes.Allow(typeof(New));
         byte[] old = Serializer.Serialize(new List<Old>
         {
-            new() { Kept = "a", Count = 5, Note = "gone", Place = new Vector3(1, 2, 3), Last = 3 },
+            new() { Kept = "a", Count = 5, Note = "gone", Place = new Vector3(1, 2, 3), Parts = [new() { Name = "x" }], Last = 3 },
             new() { Kept = "b", Count = 300, Note = "", Big = 1L << 40, Last = 4 },
         })!;
-        byte[] renamed = Replace(old, "BinaryFormat+Old", "BinaryFormat+Ago");
+        byte[] renamed = Replace(Replace(old, "BinaryFormat+Old", "BinaryFormat+Ago"), "BinaryFormat+Part", "BinaryFormat+Gone");
 
         var read = Serializer.Deserialize<List<New>>(renamed)!;
         Assert.Equal([("a", 3), ("b", 4)], read.Select(item => (item.Kept, item.Last)));
@@ -178,6 +178,7 @@ public sealed class BinaryFormat : IDisposable
         public string Note { get; set; } = "";
         public bool Flag { get; set; } = true;
         public Vector3 Place { get; set; }
+        public List<Part> Parts { get; set; } = [];
         public long Big { get; set; }
         public int Last { get; set; }
     }

@@ -16,19 +16,21 @@ internal sealed class ObjectReader
     private readonly string[] names;
     private readonly StoredType[] types;
     private readonly Dictionary<int, object?> shared = [];
+    private bool skipUnknown;
 
     private ObjectReader(byte[] bytes, LostMembers lost, bool skipUnknown)
     {
         source = new ByteSource(bytes);
         this.lost = lost;
+        this.skipUnknown = skipUnknown;
         names = [.. Texts()];
         types = [.. Texts().Select(name => new StoredType(name, name == "" ? null : StoredTypes.Find(name)))];
-        if (!skipUnknown && types.FirstOrDefault(type => type.IsUnknown) is { } unknown)
-            throw new StoredDataException($"The data names the class {unknown.Name}, which is unknown or not allowed.");
     }
 
     /// <param name="bytes">What <see cref="ObjectWriter"/> has written.</param>
-    /// <param name="skipUnknown">Values of unknown classes read as missing; else they make the whole reading fail.</param>
+    /// <param name="skipUnknown">
+    /// Values of unknown classes read as missing; else they make the whole reading fail, except in members that a class no longer has.
+    /// </param>
     /// <exception cref="StoredDataException">The bytes are damaged or name what is not allowed.</exception>
     public static object? Read(byte[] bytes, bool skipUnknown = false) =>
         LostMembers.Find(lost => new ObjectReader(bytes, lost, skipUnknown).ReadRoot());
@@ -59,6 +61,9 @@ internal sealed class ObjectReader
     {
         if (level > ElementTree.DeepestLevel)
             throw new StoredDataException($"The data is nested deeper than {ElementTree.DeepestLevel} levels.");
+
+        if (head.Type.IsUnknown && !skipUnknown)
+            throw new StoredDataException($"The data names the class {head.Type.Name}, which is unknown or not allowed.");
 
         var type = head.Type.Name == "" ? expected : head.Type.Type;
         if (type != null)
@@ -214,7 +219,10 @@ internal sealed class ObjectReader
         {
             var head = ReadHead();
             var member = members.FirstOrDefault(member => member.Name == head.Name);
+            bool skippedBefore = skipUnknown;
+            skipUnknown |= member == null; // its class may have gone with it
             object? value = ReadBody(head, member?.Type, owner, level + 1);
+            skipUnknown = skippedBefore;
 
             // A list grows by itself; a stored size could ask for any amount of memory.
             bool isListSize = target is IList && head.Name == nameof(List<int>.Capacity);
