@@ -9,20 +9,23 @@ namespace Velmorin.Serialization.Json;
 /// <summary>Brings an object that was made from the tree up to date with a patch, in place.</summary>
 internal static class LiveUpdate
 {
-    public static void Apply(object target, Container patch)
+    /// <param name="target">Made from the tree.</param>
+    /// <param name="patch">What has changed.</param>
+    /// <param name="tree">The same branch with the patch in it: what can only be made anew needs all of its values.</param>
+    public static void Apply(object target, Container patch, Container tree)
     {
         if (target is ConfigNode { WantsExternalUpdates: false })
             return;
 
         if (target is IList list)
-            UpdateItems(list, patch);
+            UpdateItems(list, patch, tree);
         else
-            UpdateFields(target, patch);
+            UpdateFields(target, patch, tree);
 
         (target as ConfigNode)?.TellUpdatedExternally();
     }
 
-    private static void UpdateFields(object target, Container patch)
+    private static void UpdateFields(object target, Container patch, Container tree)
     {
         foreach (string key in patch.Properties.Keys.Concat(patch.Containers.Keys))
         {
@@ -38,13 +41,13 @@ internal static class LiveUpdate
             if (patch.ContainsPropertyKey(key))
                 field.SetValue(target, JsonDeserializer.GetValue(field.FieldType, patch, key));
             else if (value is null or ValueType or IDictionary)
-                field.SetValue(target, JsonDeserializer.GetChild(field.FieldType, patch, key));
+                field.SetValue(target, JsonDeserializer.GetChild(field.FieldType, tree, key));
             else
-                Apply(value, patch.Containers[key]);
+                Apply(value, patch.Containers[key], tree.Containers[key]);
         }
     }
 
-    private static void UpdateItems(IList list, Container patch)
+    private static void UpdateItems(IList list, Container patch, Container tree)
     {
         var itemType = ItemTypes.Of(list.GetType());
         var keys = patch.Properties.Keys.Concat(patch.Containers.Keys)
@@ -69,13 +72,13 @@ internal static class LiveUpdate
             bool isNew = index == list.Count;
             if (!isNew && patch.ContainsContainerKey(key) && list[index] is { } item and not ValueType)
             {
-                Apply(item, patch.Containers[key]);
+                Apply(item, patch.Containers[key], tree.Containers[key]);
                 continue;
             }
 
             object? value = patch.ContainsPropertyKey(key)
                 ? JsonDeserializer.GetValue(itemType, patch, key)
-                : JsonDeserializer.GetChild(itemType, patch, key);
+                : JsonDeserializer.GetChild(itemType, tree, key);
             if (isNew)
                 list.Add(value);
             else

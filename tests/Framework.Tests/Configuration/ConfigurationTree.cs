@@ -98,6 +98,11 @@ public sealed class ConfigurationTree : IDisposable
         Assert.Same(section, tree.GetDeserializedContainer<Section>("s"));
         Assert.True(tree.ContainsContainerKey("t"));
 
+        // Of a colour, too, only what the patch names changes, and the others of its list stay.
+        tree.Update(Json.GetContainerFromJson("""{"s": {"colors": {"sky": {"r": 1, "b": 1}, "road": {"r": 1}}}}"""));
+        tree.Update(Json.GetContainerFromJson("""{"s": {"colors": {"sky": {"g": 0.5}}}}"""));
+        Assert.Equal([new("sky", new Color(1, 0.5f, 1)), new("road", new Color(1, 0, 0))], section.colors);
+
         // What would leave a gap, or make an array longer, changes nothing.
         tree.Update(Json.GetContainerFromJson("""{"s": {"names": {"0": "c", "3": "d"}, "grid": {"0": [1]}}}"""));
         Assert.Equal(["a", "b"], section.names);
