@@ -352,13 +352,15 @@ public sealed class DuelPages : IDisposable
     [Fact]
     public void WhatIsIntroducedIsTriedOnAtOnce()
     {
-        var page = Core.UI.GetWindow<PersonalizationWindowControl>()!;
+        var page = Core.UI.GetWindow<PersonalizationWindowControlExtension>()!;
         foreach (var group in new[] { Betting.config.avatarsGroup, Betting.config.additionalVanityItemsGroups[0] })
         {
             var item = group.items[^1];
             Betting.IntroduceVanityItem(group.groupId, item.id);
             run.Game.WaitForWindow("PersonalizationWindow");
             Assert.Contains(item, page.itemsScrollers.Prepend(page.avatarsScroller).Select(scroller => scroller.chosenVanityItem));
+            Assert.Same(page.rarity.choices[0], Assert.Single(page.rarity.choices, choice => choice.isOn));
+            page.rarity.Choose(2);
             Press(Keys.Escape, WindowKeys.Duels);
         }
 

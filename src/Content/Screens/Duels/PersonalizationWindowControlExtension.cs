@@ -26,7 +26,7 @@ public sealed class PersonalizationWindowControlExtension : PersonalizationWindo
 
     public override void IntroduceItem(VanityItem item)
     {
-        rarity.choices[0].isOn = true; // it may be of another one
+        rarity.Choose(0); // it may be of another one
         base.IntroduceItem(item);
     }
 
