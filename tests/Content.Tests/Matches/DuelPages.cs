@@ -262,6 +262,13 @@ public sealed class DuelPages : IDisposable
         run.Game.StepSeconds(11);
         Assert.Equal(UserStatus.Active, ((Friend)list.GetEntryAtIndex(11)!).status);
         Assert.Equal(before, Seen());
+        Press(Keys.P, "PlayerProfileWindow");
+        Press(Keys.Escape, "ChallengeFriendsWindow");
+        run.Game.StepSeconds(1);
+        Assert.Equal(before, Seen());
+        Press(Keys.Escape, WindowKeys.Duels);
+        Press<ChallengeFriendsWindowControl>("duelsFriends", "ChallengeFriendsWindow");
+        Assert.Equal("Friend 21", Seen()[0]);
 
         string[] Seen() => [.. Enumerable.Range(0, 7).Select(slot => ((Friend)list.GetEntryAtSlot(slot)!).name)];
     }

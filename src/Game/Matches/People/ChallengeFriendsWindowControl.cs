@@ -98,6 +98,12 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         RunTask(Follow());
     }
 
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        Refresh(); // for the next opening
+    }
+
     /// <summary>Friends come, go and drive while the player looks at the page.</summary>
     private IEnumerator<Wait> Follow()
     {
@@ -119,11 +125,14 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         FriendList.Refresh();
     }
 
-    /// <summary>While he looks, each friend stays in his row: else a press would mean somebody else.</summary>
+    /// <summary>
+    /// While he looks, each friend stays in his row: else a press would mean somebody else. So it is when he comes back from another page.
+    /// </summary>
     protected virtual void Refresh()
     {
         var friends = Friends.ToList();
-        if (!IsVisible || friends.Count != rows.Count || !rows.TrueForAll(row => friends.Exists(friend => IsSame(friend, row))))
+        bool isOpen = Core.UI.GetWindowsHistory().Contains(this);
+        if (!isOpen || friends.Count != rows.Count || !rows.TrueForAll(row => friends.Exists(friend => IsSame(friend, row))))
         {
             friendsList.SetValue(rows = [.. friends]);
             return;
