@@ -38,10 +38,14 @@ public sealed class PackedAndLocked : IDisposable
         Finish(GZipFile.DeCompressAsync(Path("packed"), Path("again")));
         Assert.Equal(content, File.ReadAllBytes(Path("again")));
 
-        var failed = GZipFile.DeCompressAsync(Path("plain"), Path("nothing"));
-        Assert.True(game.StepUntil(() => failed.IsDone, 10));
-        Assert.NotNull(failed.Error);
-        Assert.Empty(Directory.GetFiles(Files.UserFolder, "nothing*"));
+        File.WriteAllBytes(Path("half"), File.ReadAllBytes(Path("packed"))[..^100]);
+        foreach (string broken in new[] { "plain", "half" })
+        {
+            var failed = GZipFile.DeCompressAsync(Path(broken), Path("nothing"));
+            Assert.True(game.StepUntil(() => failed.IsDone, 10));
+            Assert.NotNull(failed.Error);
+            Assert.Empty(Directory.GetFiles(Files.UserFolder, "nothing*"));
+        }
 
         void Finish(Operation work)
         {
