@@ -96,6 +96,21 @@ public sealed class SecondHandOffers : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoeverTakesOneInTheGarageReadsAtOnceWhatTheOtherCosts()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        ShowMenu();
+        Core.Store.SetCurrencyCount(2000);
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
+        game.StepSeconds(2);
+        Assert.Equal((300, 600), PricesInTheGarage);
+        Core.Store.UnlockStoreItem("vehicle02");
+        Assert.Equal(800, PricesInTheGarage.Item2);
+    }
+
     private static (long, long) PricesInTheGarage => (Core.Store.GetItemCurrencyCost("vehicle02"), Core.Store.GetItemCurrencyCost("vehicle03"));
 
     private static LimitedTimeButton Welcome => Core.UI.GetWindow<NewMenuWindow>()!.welcomeOffer!;
