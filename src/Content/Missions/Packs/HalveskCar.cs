@@ -36,8 +36,6 @@ internal static class HalveskCar
             .Hint("errand01Arrow", before: town.On("r20.F0", 0.55f), keepsLeft: false)
             .Hint("errand01On", before: town.On("r4.F0", 0.35f), keepsLeft: false)
             .Gate(town.On("r20.F0", 0.8f), width: 0)
-            .Put("Rules/Blinkers", town.On("r20.F0", 0.93f).Beside(3.5f, 9), new Vector3(14, 1, 28), // ends behind the turn, where the signal goes out
-                ("rightBlinker", true), ("checkOnExit", true), ("requireOnlyOnce", true))
             .Gate(town.On("r4.F0", 0.15f), width: 0)
             .Coin("line", town.On("r4.F0", 0.4f))
             .Gate(town.On("r4.F0", 0.7f), width: 0)
