@@ -24,6 +24,9 @@ internal readonly record struct Place(float East, float North, float Yaw = 0, fl
         return this with { East = at.X, North = at.Z, Height = at.Y };
     }
 
+    /// <summary>As a record writes itself, it would name the way backwards, and that one's, for ever.</summary>
+    public override string ToString() => FormattableString.Invariant($"{East:0.0} east, {North:0.0} north, {Yaw:0} degrees{(IsBackwards ? ", backwards" : "")}");
+
     /// <summary>A named place of a scenery.</summary>
     public static implicit operator Place(Spot spot) => new(spot.At.X, spot.At.Z, spot.Yaw, spot.At.Y);
 }

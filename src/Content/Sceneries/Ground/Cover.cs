@@ -55,6 +55,9 @@ internal sealed record Cover(Finish Finish, GroundKind Kind)
         _ => Packed
     };
 
+    /// <summary>As a record writes itself, it would name the same ground in winter, and that one's, for ever.</summary>
+    public override string ToString() => $"{Kind} {Finish}";
+
     private static Cover Make(int color, GroundCover cover, GroundKind kind, float grain = 1) =>
         new(new Finish(Color.Hex(color)) { Layer = (int)cover, Gloss = grain }, kind);
 }
