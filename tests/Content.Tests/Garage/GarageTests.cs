@@ -87,6 +87,17 @@ public sealed class GarageTests : IDisposable
         Assert.Equal(order.Count - 1, ShowCurrencyPopupAtEndScreen.LatestUnlockedVehicleIndex());
     }
 
+    [Fact]
+    public void AVehicleThatNobodySellsLeadsToItsOwnMissions()
+    {
+        Tap(Keys.E);
+        Tap(Keys.E);
+        Assert.True(game.StepUntil(() => Hall.CurrentCarID == "Hollin_M8", limit: 5));
+        Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!.GoToMissions();
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        Assert.All(World.FindAll<MissionPackPanel>(), panel => Assert.Equal(VehicleInfo.VehicleType.Bus, panel.MissionPack?.VehicleTypeAllowed));
+    }
+
     /// <summary>Missions that lend another vehicle are not his.</summary>
     [Fact]
     public void MissionsAreCountedInTheChosenPack()

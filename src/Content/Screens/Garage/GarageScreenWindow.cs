@@ -80,9 +80,14 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
             CurrencyMenus.OpenCommon(vehicle.id);
     }
 
-    /// <summary>Vehicles that nobody sells come with missions.</summary>
+    /// <summary>Vehicles that nobody sells come with missions. Those are shown.</summary>
     [Callable]
-    public void GoToMissions() => Core.UI.GetWindow<NewMenuWindow>()?.OpenNormalMode();
+    public void GoToMissions()
+    {
+        Core.UI.GetWindow<MissionPackSelectWindow>()?.Wanted = MissionPacksConfigNode.Current.MissionPacks.Find(
+            pack => pack.HasTask && Core.Store.IsItemUnlockDependent(pack.PackNameKey, vehicle?.vehicleStoreItemKey ?? ""));
+        Core.UI.GetWindow<NewMenuWindow>()?.OpenNormalMode();
+    }
 
     [Callable]
     public void Upgrade()
