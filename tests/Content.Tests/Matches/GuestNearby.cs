@@ -160,6 +160,16 @@ public sealed class GuestNearby : IDisposable
 
     /// <summary>He reads it once, on the road.</summary>
     [Fact]
+    public void WhoPressesOnceTooOftenBorrowsNothing()
+    {
+        Step(() => Lobby is { IsFocused: true, IsEnabled: true });
+        game.StepSeconds(0.1f);
+        game.Input.Tap(Keys.Enter);
+        game.StepSeconds(1);
+        Assert.True(Lobby.IsFocused);
+    }
+
+    [Fact]
     public void AHostWhoGoesRightAfterTheStartLeavesNoQuestionBehind()
     {
         Step(() => Lobby is { IsVisible: true, IsEnabled: true });

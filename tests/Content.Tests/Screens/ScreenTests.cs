@@ -2,6 +2,7 @@ using Kerbline.Content.Look;
 using Kerbline.Content.Screens;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Settings;
+using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -51,7 +52,8 @@ public sealed class ScreenTests : IDisposable
             game.Step(3);
             var window = Core.UI.GetWindow<Window>(plan.Key)!;
             Assert.False(window.IsHidden, plan.Name);
-            if (window is FocusableWindow && window.Object.GetInChildren<Engine.Interface.Control>() != null)
+            bool waits = window is LobbyWindow; // for a room: nothing there may answer one press too many
+            if (window is FocusableWindow && !waits && window.Object.GetInChildren<Engine.Interface.Control>() != null)
                 Assert.True(Engine.Interface.InterfaceInput.Current!.Focused?.Transform.IsBelow(window.Transform), plan.Name);
 
             ScreenStand.Clear();

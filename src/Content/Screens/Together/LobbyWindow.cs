@@ -57,6 +57,18 @@ public sealed class LobbyWindow : MultiplayerInitView
         borrow.Active = RentCar.Lendable.Length > 0;
         Core.UI.HideWindow(WindowKeys.MiscHUD); // the room's plate stands there
         UpdateUIElements();
+        isNews |= !go.Object.Active;
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (!isNews || !IsFocused || !IsEnabled)
+            return;
+
+        isNews = false;
+        // Whoever presses once more in his hurry, while a room is looked for, must not find himself borrowing a vehicle.
+        InterfaceInput.Current?.Focused = go.Object.Active ? go.Object : null;
     }
 
     protected override void OnWillHide()
@@ -108,12 +120,6 @@ public sealed class LobbyWindow : MultiplayerInitView
         bool canGo = !isWaiting && CanStart;
         isNews |= canGo != go.Object.Active;
         go.Object.Active = canGo;
-        if (isNews && canGo && IsFocused && IsEnabled)
-        {
-            go.Focus();
-            isNews = false;
-        }
-
         go.caption!.SetText(MultiplayerModule.IsMatchRunning ? "lobbyJoin" : players.Length == 1 ? "lobbyAlone" : isNear ? "lobbyStart" : "lobbyGo");
     }
 
