@@ -136,7 +136,7 @@ public sealed class MissionStand : Behaviour
         else if (opponent != null)
             coins.SetText("standAgainst", opponent);
         else
-            coins.SetText("standLeague");
+            coins.SetText(TarvoAsyncMultiplayerManager.lastMatchData is { isForFun: true } ? "duelsForFun" : "standLeague");
     }
 
     private void ShowGoals(int now, int silver, int gold)
