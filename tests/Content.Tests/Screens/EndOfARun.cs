@@ -9,6 +9,7 @@ using Kerbline.Engine.Sound;
 using PM;
 using VirovovIror;
 using VirovovIror.Controls;
+using VirovovIror.Experience;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
@@ -38,6 +39,8 @@ public sealed class EndOfARun : IDisposable
     [Fact]
     public void AWonRunIsShownInSlowMotionPaidAndLeadsOn()
     {
+        double counted = 0;
+        Core.GetModule<ExperienceModule>()!.EndExperienceBarAnimation += () => counted = Clock.RealNow;
         ComfortPoints.Instance!.currentPoints = 90; // gold, and there are ten more to win
         Park();
         game.StepSeconds(0.4f);
@@ -47,6 +50,7 @@ public sealed class EndOfARun : IDisposable
         long coins = Coins;
         Assert.True(coins > 0);
         WaitForKeys(limit: 10);
+        Assert.InRange(Clock.RealNow - counted, 0, 0.5); // where nothing moves any more, a press is no wish for haste
         var screen = Core.UI.GetWindow<EndScreenWindow>()!;
         Assert.Equal(coins, int.Parse(screen.coinsValueLabel.text) + int.Parse(screen.bonusValueLabel.text));
         Assert.DoesNotContain('+', screen.coinsValueLabel.text + screen.bonusValueLabel.text);

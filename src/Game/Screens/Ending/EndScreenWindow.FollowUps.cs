@@ -16,6 +16,11 @@ public partial class EndScreenWindow
 {
     private const string congratulations = "congratulations";
 
+    /// <summary>A window will lie over the result by itself.</summary>
+    internal bool HasMoreToShow => NewRanks > 0 && (IsLesson || Opened.Count > 0) || LevelUpManager.IsCollectedLevelUpAvailable() || HasCompletedMap;
+
+    private bool HasCompletedMap => IsWon && IsFirstWin && GameplaySettings.MissionPack.Value is { HasTask: true } pack && IsCompleted(pack);
+
     /// <summary>First step: the first rank ends the lessons.</summary>
     public void CheckForLevelOne()
     {
@@ -46,8 +51,7 @@ public partial class EndScreenWindow
         if (Level == null)
             return;
 
-        bool isCompleted = IsWon && IsFirstWin && GameplaySettings.MissionPack.Value is { HasTask: true } pack && IsCompleted(pack);
-        if (!isCompleted || !ShowThen(Core.UI.GetWindow(WindowKeys.MapCompleted), window => window.Show(), CheckForGameCompleted))
+        if (!HasCompletedMap || !ShowThen(Core.UI.GetWindow(WindowKeys.MapCompleted), window => window.Show(), CheckForGameCompleted))
             CheckForGameCompleted();
     }
 

@@ -103,7 +103,8 @@ internal sealed class RewardSequence(EndScreenWindow window)
                     yield return Wait.For(ShowBest(score));
 
                 yield return Wait.For(ShowRank());
-                yield return Rest(window.textAnimationTime);
+                if (window.HasMoreToShow) // else the page is complete, and the next press is meant for a button
+                    yield return Rest(window.textAnimationTime);
             }
         }
         finally
