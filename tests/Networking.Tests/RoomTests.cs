@@ -83,7 +83,9 @@ public sealed class RoomTests : IDisposable
     {
         var players = Enumerable.Range(0, 4).Select(_ => Enter()).ToArray();
         Assert.All(players, player => Assert.Equal(1, player.MasterNumber));
+        players[1].SetProperty(2, "#LevelLoaded", true); // he still waits to hear what is there
         players[2].SetProperty(3, "#LevelLoaded", true);
+        players[2].SetProperty(3, "#Started", true);
         var news = new List<string>();
         players[1].Went += mate => news.Add($"went {mate.Number}");
         players[1].MasterSwitched += number => news.Add($"master {number}");

@@ -6,8 +6,8 @@ namespace Kerbline.Service.Rooms;
 /// <summary>Players who hear each other, and what they share. It goes with the last of them.</summary>
 internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, TimeProvider time)
 {
-    /// <summary>Player property: true for one who stands in the middle of a match.</summary>
-    private const string levelLoaded = "#LevelLoaded";
+    /// <summary>Player properties: true for one who has loaded the match, and for one who drives in it and so knows all things there.</summary>
+    private const string levelLoaded = "#LevelLoaded", started = "#Started";
 
     /// <summary>Room properties: what the running match plays, which its master says, and who is about to become master.</summary>
     private const string missionPack = "#MissionPack", nextMaster = "changeMasterToID";
@@ -80,7 +80,7 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
         guest.Groups.Clear();
         Tell(RoomMessage.Went, new RoomMaster(guest.Number));
         if (Master == guest.Number && !IsEmpty)
-            SetMaster((guests.Find(known => known.Properties.GetValueOrDefault(levelLoaded) is true) ?? guests[0]).Number);
+            SetMaster((FindWith(started) ?? FindWith(levelLoaded) ?? guests[0]).Number);
     }
 
     /// <summary>Whoever wants to begin becomes master. From that of a running match nobody takes it, and who tries is told what holds.</summary>
@@ -199,6 +199,8 @@ internal sealed class Room(string name, RoomGreeting greeting, RoomWish wish, Ti
     }
 
     private Guest? Find(int number) => guests.Find(guest => guest.Number == number);
+
+    private Guest? FindWith(string property) => guests.Find(guest => guest.Properties.GetValueOrDefault(property) is true);
 
     private void Tell<T>(RoomMessage message, T content, Guest? except = null) where T : IWireContent<T>
     {

@@ -12,8 +12,8 @@ namespace Kerbline.Service.Rooms;
 /// their "#LevelLoaded", and of the room. As long as the room has no "#MissionPack" everybody may set its properties, too, and become master;
 /// afterwards only "changeMasterToID". All else is dropped: somebody may have sent it before he heard that he is no longer the master. What
 /// cannot be read, or is too much, counts as a mistake.
-/// A new master is the first with "#LevelLoaded" true, else the lowest number. One of whom nothing moves for half a minute loses his match to
-/// whoever drives there or asks for it, and nobody is led there by chance.
+/// A new master is the first with "#Started" true, else with "#LevelLoaded", else the lowest number. One of whom nothing moves for half a minute
+/// loses his match to whoever drives there or asks for it, and nobody is led there by chance.
 /// Nor is anybody led back into a room that he has left without ending the connection, except from one query of a named lobby to the next.
 /// </remarks>
 public sealed class RoomServer : IDisposable
