@@ -57,6 +57,9 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
             Prefs.ReplaceAtNextStart(parts[valuesPlace], kept: ConsentManager.Keys); // what he has taken back since stays taken back
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
                 Files.WriteLater(place, content); // on a full disk he goes back without them
+
+            foreach (string later in Files.List(drives).Where(drive => !parts.ContainsKey($"{drives}/{Path.GetFileName(drive)}")))
+                Files.Delete(later);
         }
         catch (Exception error) when (IsDamage(error))
         {

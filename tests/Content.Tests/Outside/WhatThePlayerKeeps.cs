@@ -111,6 +111,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
     [Fact]
     public void AnEarlierGameComesBackAndTheLaterOneIsNotLost()
     {
+        const string laterDrive = "Ghosts/later.bin";
         using (var game = Start())
         {
             PropertyKeys.IsFirstPlay.Value = false;
@@ -124,6 +125,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
             ConsentManager.instance!.ChangeConsent(ConsentType.analytics, false);
             Assert.True(GameCopy.All.Single() is { IsInUse: true, Facts: { Coins: 500, Vehicles: 1 } });
             Files.Write("shared/other.save", [1, 2, 3]); // of another program
+            Files.Write(laterDrive, [1]);
 
             game.Input.Tap(Keys.Right);
             game.Step(3);
@@ -137,6 +139,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
         {
             Assert.Equal(500, Core.Store.GetCurrencyCount());
             Assert.False(ConsentManager.instance!.HasConsent(ConsentType.analytics)); // his last word
+            Assert.False(Files.Exists(laterDrive)); // it would drive beside him where he has never been
             Assert.Equal([20, 500], GameCopy.All.Select(copy => copy.Facts.Coins));
             Assert.Equal([false, true], GameCopy.All.Select(copy => copy.IsInUse));
             Assert.True(GameCopy.All[0].Restore()); // and back
@@ -145,7 +148,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
 
         using (var game = Start())
         {
-            Assert.Equal(20, Core.Store.GetCurrencyCount());
+            Assert.Equal((20, true), (Core.Store.GetCurrencyCount(), Files.Exists(laterDrive)));
             OpenSavedGames(game);
             Assert.Equal(3, GameCopy.All.Count);
             Assert.EndsWith(" 1", Core.UI.GetWindow<SavedGamesWindow>()!.damaged.Text, StringComparison.Ordinal);
