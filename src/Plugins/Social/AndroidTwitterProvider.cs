@@ -16,6 +16,7 @@ public sealed class AndroidTwitterProvider : Behaviour, IProvider
 
     private readonly TwitterClient client = new();
     private Post? waiting;
+    private bool isSigningIn;
 
     /// <summary>For the whole program, as the account is the player's.</summary>
     public static bool IsAuthenticated => isAuthenticated.Value;
@@ -70,7 +71,7 @@ public sealed class AndroidTwitterProvider : Behaviour, IProvider
 
     private void Begin(Post post)
     {
-        waiting = post;
+        (waiting, isSigningIn) = (post, !IsAuthenticated);
         if (IsAuthenticated)
             RunTask(Prepare(post));
         else
@@ -81,6 +82,10 @@ public sealed class AndroidTwitterProvider : Behaviour, IProvider
     {
         PMLogger.Log(isDone ? "OnAuthCompleteAction IsSucceeded" : "OnAuthCompleteAction Error");
         isAuthenticated.Value = isDone;
+        if (!isSigningIn)
+            return; // two messages have asked for it
+
+        isSigningIn = false;
         if (isDone && waiting != null)
             RunTask(Prepare(waiting));
         else

@@ -42,11 +42,18 @@ public sealed class FriendlyDeeds
         foreach (var key in (Keys[])[Keys.Escape, Keys.Enter])
         {
             Assert.DoesNotContain("Parked", Files.ReadText(EventFile.Path) ?? "");
-            Do(() => messages.Tweet("Parked at last"));
+            Do(() =>
+            {
+                if (!messages.CanTweet())
+                    messages.Tweet("Parked"); // the next one takes its place
+
+                messages.Tweet("Parked at last");
+            });
             // First he signs in, then he sees it.
-            Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true }, limit: 5));
+            Assert.True(game.StepUntil(IsAsked, limit: 5));
             game.Input.Tap(key);
             game.StepSeconds(1);
+            Assert.Equal(key == Keys.Enter, IsAsked()); // or rather told that it is sent
         }
 
         Assert.Contains("Parked at last", Files.ReadText(EventFile.Path));
@@ -57,6 +64,8 @@ public sealed class FriendlyDeeds
         Do(() => game.Input.Minimize(false));
         Assert.Equal(["back"], heard); // the game itself has asked, so he was never away
         Assert.Empty(game.Errors);
+
+        static bool IsAsked() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true };
 
         void Do(Action deed)
         {
