@@ -179,6 +179,18 @@ public class PointerTests
             button.States);
     }
 
+    /// <summary>Controls of a covered window keep their colours, so each has to hear that it is off itself.</summary>
+    [Fact]
+    public void WhatIsSwitchedOffUnderACoverIsTold()
+    {
+        using var screen = new Screen();
+        var button = TestControl.Make(screen.Ground, "button", new(100, 100, 200, 100));
+        screen.Ground.Object.GetOrAdd<ElementGroup>().Interactive = false;
+        button.States.Clear();
+        button.Interactive = false;
+        Assert.Equal([ControlState.Off], button.States);
+    }
+
     private sealed class Thing : Behaviour, IClickTarget
     {
         public int Clicks { get; private set; }
