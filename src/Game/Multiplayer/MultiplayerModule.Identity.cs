@@ -26,9 +26,13 @@ public partial class MultiplayerModule
         if (GameplaySettings.VehicleId.Value is { Length: > 0 } vehicle)
             player.SetPlayerProperty(PlayerVehiclePropertyKey, vehicle);
 
-        player.SetPlayerProperty(PlayerRankPropertyKey, (int)Core.Store.GetCurrencyCount(StoreKeys.Rank));
+        TellRank();
         SetPlayerMedal(player);
     }
+
+    /// <summary>Events bring ranks. All count with the same ones until the rewards are paid, so a new one is told when the next begins.</summary>
+    internal static void TellRank() =>
+        Networking.myPlayer?.SetPlayerProperty(PlayerRankPropertyKey, (int)Core.Store.GetCurrencyCount(StoreKeys.Rank));
 
     private static void SetPlayerMedal(IPlayer player) =>
         player.SetPlayerProperty(PlayerTopPlaceKey, MedalOf(PlayerProfile.GetCustomData<BestRanks>()));

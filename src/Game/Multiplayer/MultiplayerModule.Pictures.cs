@@ -17,7 +17,7 @@ public partial class MultiplayerModule
     /// <summary>Null: he has none, or it is still on its way.</summary>
     public static Picture? GetPlayerPicture(IPlayer? player) => player != null ? State.playerProfilePicture.GetValueOrDefault(player) : null;
 
-    /// <summary>After signing in or out the others hear the other name.</summary>
+    /// <summary>After signing in or out, or with a newly chosen name, the others hear the other one.</summary>
     private static void TellAccount()
     {
         if (Networking.myPlayer is not { } own)

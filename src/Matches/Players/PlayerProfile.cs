@@ -13,8 +13,14 @@ public static class PlayerProfile
     public static string myNickname
     {
         get => BettingData.Text(nicknameKey) is { Length: > 0 } own ? own : Prefs.GetText(preference);
-        set => BettingData.SetText(nicknameKey, value);
+        set
+        {
+            BettingData.SetText(nicknameKey, value);
+            EachHandler.Call(nameSet.Value);
+        }
     }
+
+    public static event Action? NameSet { add => nameSet.Value += value; remove => nameSet.Value -= value; }
 
     /// <summary>Others see it from now on. An empty one changes nothing.</summary>
     public static void ChooseName(string name)
@@ -111,4 +117,5 @@ public static class PlayerProfile
     private static readonly PerRun<string> guest = new(OBRINUtil.CreateGuestName);
     private static readonly PerRun<Picture?> avatar = new();
     private static readonly PerRun<Action<Picture>?> avatarSet = new();
+    private static readonly PerRun<Action?> nameSet = new();
 }

@@ -7,6 +7,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
 using Kerbline.Service.Rooms;
 using PM;
+using TarvoStore;
 using Velmorin.Networking;
 using Velmorin.Networking.Rooms;
 using VirovovIror;
@@ -359,6 +360,23 @@ public sealed class GameAndGuest : IDisposable
         Step(() => !MultiplayerTrophyManager.EventRunning, limit: 30);
         Step(() => MultiplayerTrophyManager.EventRunning, limit: 30);
         Step(() => !MultiplayerLeaderboard.HasDriven(other), limit: 1);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Only a new room told it.</summary>
+    [Fact]
+    public void TheOthersReadTheNameAndTheRankThatHeHasNow()
+    {
+        Step(() => MultiplayerModule.multiplayerData.missionList.Count > 0, limit: 30);
+        (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (20, 10);
+        Step(() => MultiplayerTrophyManager.EventRunning, limit: 60);
+        var me = Networking.myPlayer!;
+        OBRIN.PlayerProfile.ChooseName("Ida");
+        Core.Store.SetCurrencyCount(StoreKeys.Rank, 12);
+        Assert.Equal("Ida", me.GetPlayerProperty(MultiplayerModule.PlayerNamePropertyKey));
+        Step(() => !MultiplayerTrophyManager.EventRunning, limit: 30);
+        Step(() => MultiplayerTrophyManager.EventRunning, limit: 30);
+        Step(() => me.GetPlayerProperty(MultiplayerModule.PlayerRankPropertyKey) is 12, limit: 1);
         Assert.Empty(game.Errors);
     }
 

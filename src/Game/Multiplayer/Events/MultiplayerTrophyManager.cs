@@ -281,6 +281,7 @@ public class MultiplayerTrophyManager : ICoreModule
         Final = null;
         SetPlayerScore(0);
         SetDriven(false);
+        MultiplayerModule.TellRank();
         if (!Networking.isMasterClient)
             return;
 
