@@ -72,7 +72,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
             Stage.Waiting => Duel.IsUnheard ? "opponentUnheard" : Duel.Current is { isChallenge: true } ? "opponentAnswers" : "opponentWaits",
             _ => Battle switch
             {
-                { rageQuit: RageQuit.Opponent } => "opponentGone",
+                { rageQuit: RageQuit.Opponent } or { rageQuit: RageQuit.ConnectionLost, opponentScore: null } => "opponentGone",
                 { rageQuit: RageQuit.Player, winner: EloWinner.Draw } => "opponentNobody",
                 { rageQuit: RageQuit.Player } => "opponentMeGone",
                 _ => "opponentDone",
