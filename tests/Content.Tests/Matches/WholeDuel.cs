@@ -112,6 +112,25 @@ public sealed class WholeDuel
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>His page went on saying that she answers within a week; then he read that she had driven, too.</summary>
+    [Fact]
+    public void WhoStaysOnThePageOfHisChallengeReadsThatNobodyCame()
+    {
+        using var run = new DuelRun();
+        var window = Core.UI.GetWindow<DrawingOpponentWindowControlExtension>()!;
+        var ida = new Friend { id = run.Service.IdOf("Ida"), name = "Ida", status = UserStatus.Offline };
+        window.Show(ida, Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake)!);
+        window.GoOn();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Game.StepSeconds(5);
+        HUDCommands.FinishGame(false);
+        Assert.True(run.Game.StepUntil(() => window is { IsEnabled: true, stage: DrawingOpponentWindowControl.Stage.Waiting }));
+        run.Service.Pass(TimeSpan.FromDays(8));
+        Assert.True(run.Game.StepUntil(() => window.isResultState, limit: 70));
+        Assert.Equal(("IDA DID NOT ARRIVE", DuelRun.Purse), (window.title.Text, DuelRun.Coins));
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void WithoutAServiceAPartnerComesForADriveWithoutAStake()
     {

@@ -64,9 +64,10 @@ public sealed class RunningDuel(OpenDuel saved)
     /// <summary>What the player has driven without arriving; null: he has arrived, or the game was started anew.</summary>
     public float? PointsWithoutEnd => part?.Score;
 
-    /// <summary>The player has not seen how it stands, or ended. A result that he does not wait for needs a free page.</summary>
-    public bool IsDue => hasNews
-        && (IsAwaited || ScreenControl.GetWindow<IDrawingOpponentWindow>() is null or { IsHidden: true, IsRegisteredInShowQueue: false });
+    /// <summary>The player has not seen how it stands, or ended. A result that he does not wait for needs a free page, or its own.</summary>
+    public bool IsDue => hasNews && (IsAwaited
+        || ScreenControl.GetWindow<IDrawingOpponentWindow>() is not { } page || page is { IsHidden: true, IsRegisteredInShowQueue: false }
+        || page.IsWaitingFor(Battle!));
 
     /// <summary>False: another service answers, which knows nothing of it and would give the stake back.</summary>
     private bool IsHere => ServiceAddress.Current == null || saved.playerId == OBRINRequests.playerID || saved.service == Duel.Service;

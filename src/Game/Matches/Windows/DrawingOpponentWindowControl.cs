@@ -120,6 +120,8 @@ public abstract class DrawingOpponentWindowControl : StandardWindow, IDrawingOpp
         Show();
     }
 
+    public bool IsWaitingFor(Battle battle) => stage == Stage.Waiting && Battle?.id == battle.id;
+
     /// <summary>The way back from it leads to the page of duels, also when it opens by itself.</summary>
     protected virtual void ComeBackTo() { }
 

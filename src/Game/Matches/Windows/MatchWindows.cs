@@ -39,6 +39,9 @@ public interface IDrawingOpponentWindow : IWindow
     /// <summary>The player has arrived, the other one still drives. Once more when the service has heard of it.</summary>
     void ShowWaiting(Battle battle);
 
+    /// <summary>The player looks at it while the other one still drives.</summary>
+    bool IsWaitingFor(Battle battle);
+
     void CancelBattle();
 
     void StopLoading();
