@@ -92,6 +92,20 @@ public sealed class Lessons
         }
     }
 
+    /// <summary>They were over behind the pause.</summary>
+    [Fact]
+    public void WhoeverIsElsewhereAsHisLessonBeginsReadsItsFirstWordsWhenHeIsBack()
+    {
+        using var run = new DrivenLevel("DrivingLicense/level01");
+        run.Game.Input.Focus(false);
+        run.Change("DrivingLicense/level02");
+        run.Game.StepSeconds(10);
+        run.Game.Input.Focus(true);
+        run.Game.Input.Tap(Keys.Escape);
+        Assert.True(run.Game.StepUntil(() => Core.UI.GetWindow(WindowKeys.InfoPopup) is { IsHidden: false }, limit: 5));
+        Assert.Empty(run.Errors);
+    }
+
     [Fact]
     public void TheFirstDropsFallOnTheWay()
     {

@@ -6,7 +6,8 @@ using VirovovIror.UI;
 namespace Kerbline.Content.Screens.Hud;
 
 /// <summary>
-/// Vera says what a lesson or mission is about while the player starts the engine; not again at a restart, nor where a page says it.
+/// Vera says what a lesson or mission is about while the player starts the engine; not again at a restart, nor where a page says it. Whoever
+/// is elsewhere as it begins hears it when he is back.
 /// </summary>
 public sealed class FirstWords : Behaviour
 {
@@ -34,7 +35,11 @@ public sealed class FirstWords : Behaviour
         known.GameStarted -= Say;
     }
 
-    private void HandleNewLevel() => isNew = true;
+    private void HandleNewLevel()
+    {
+        isNew = true;
+        StopAllTasks();
+    }
 
     private void Say()
     {
@@ -48,8 +53,14 @@ public sealed class FirstWords : Behaviour
 
         popup.HideWithoutTransition(); // what was said last in the mission before
         if (pack.PackName == Lessons)
-            popup.ShowMessage("", $"lesson{level!.LevelIndex + 1:00}Start", autoHide: true);
+            RunTask(SayToDriver(popup, "", $"lesson{level!.LevelIndex + 1:00}Start"));
         else if (GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer)
-            popup.ShowMessage(mission.missionNameLocaleKey, mission.missionLineLocaleKey, autoHide: true);
+            RunTask(SayToDriver(popup, mission.missionNameLocaleKey, mission.missionLineLocaleKey));
+    }
+
+    private IEnumerator<Wait> SayToDriver(PopupHUD popup, string header, string info)
+    {
+        yield return Wait.Until(() => level is { IsPaused: false });
+        popup.ShowMessage(header, info, autoHide: true);
     }
 }
