@@ -37,10 +37,13 @@ internal static class InputManagerBinding
 
     private static bool IsInLevel => Core.States?.Active.Key == StateKeys.Gameplay;
 
+    /// <summary>A clip over the drive ends after the last window below it.</summary>
     private static void FollowState(IState? state)
     {
         if (state?.Key == StateKeys.Menu)
             InputManager.SetProfileState(ProfileState.Menu);
+        else
+            GiveToDriver();
     }
 
     /// <summary>Instruments and short messages want no keys.</summary>

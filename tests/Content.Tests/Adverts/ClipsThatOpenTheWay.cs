@@ -9,6 +9,7 @@ using OBRIN;
 using PM;
 using TarvoStore;
 using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
 using VirovovIror.UI;
@@ -128,6 +129,28 @@ public sealed class ClipsThatOpenTheWay
         game.WaitForWindow(WindowKeys.Intro);
         Core.UI.GetWindow<OutOfTimeWindow>(WindowKeys.ContinueVideoAd)!.WatchClip();
         game.WaitForWindow(WindowKeys.VideoAdNotAvailable);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The keys stayed with the screens while his seconds ran.</summary>
+    [Fact]
+    public void WhoGetsMoreTimeForAClipDrivesOn()
+    {
+        using var game = Start();
+        Assert.True(game.StepUntil(() => Core.Adverts.Videos.IsAvailable(AdvertPlaces.Crash), limit: 10));
+        GameplaySettings.Choose("Halvesk_Night", "level03");
+        VirovovIror.Levels.LevelLoader.LoadLevel();
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        game.StepSeconds(3);
+        var level = GameManager.Instance!;
+        level.IncreaseTimeLimit(level.ElapsedTime - level.TimeLimit);
+        game.WaitForWindow(WindowKeys.ContinueVideoAd);
+        game.StepSeconds(1);
+        TrialRules.Current = new TrialRules { End = TrialEnd.Done, Delay = 0.1f };
+        game.Input.Tap(Keys.Enter);
+        Assert.True(game.StepUntil(() => level.GameState == GameState.Playing, limit: 20));
+        game.StepSeconds(1);
+        Assert.Equal(ProfileState.Gameplay, InputManager.ProfileState);
         Assert.Empty(game.Errors);
     }
 
