@@ -258,6 +258,30 @@ public sealed class StreetLife
             run.Traffic.trafficGroups[car.Route[0].groupId].points[^1].cachedGlobalPosition - car.CarPosition, car.Transform.Forward);
     }
 
+    /// <summary>Whoever had followed him stood on the crossing then, and all others waited for that one.</summary>
+    [Fact]
+    public void APlayerWhoStopsRightBehindACrossingHoldsUpOnlyThoseWhoWantPastHim()
+    {
+        const float behind = 3.5f, room = 14;
+        using var run = new TrafficRun("Halvesk", cars: 60);
+        var player = GameManager.Instance!.Vehicle!;
+        var lane = run.Traffic.trafficGroups.Find(lane => lane.GUID == "r1.F0")!;
+        var start = lane.points[0].cachedGlobalPosition;
+        var ahead = Vector3.Normalize(lane.points[1].cachedGlobalPosition - start);
+        var place = start + ahead * behind;
+        TrafficCarBehaviour? found = null;
+        Assert.True(run.Game.StepUntil(() => run.Traffic.activeTrafficCars.TrueForAll(car => Vector3.Distance(car.CarPosition, place) > room)
+            && (found = run.Traffic.activeTrafficCars.Find(car => car is { OnCrossroad: true, CarTurnDirection: Direction.Left, CurrentVelocity: > 3 }
+                && car.Route is [_, { newGroup: true } next, ..] && next.groupId == lane.GroupId)) != null, limit: 300));
+        player.Rigidbody.IsKinematic = false;
+        player.JumpTo(place, Maths.LookAlong(ahead));
+        var (follower, crossing) = (found!, found!.RouteWrapper!.lastCrossing);
+        run.Game.StepSeconds(30);
+        Assert.Equal((true, false), (follower.OnCrossroad, follower.Crashed));
+        Assert.True(run.Game.StepUntil(() => run.Traffic.activeTrafficCars.Exists(car =>
+            car is { OnCrossroad: true, CurrentVelocity: > 3 } && car.RouteWrapper!.lastCrossing == crossing)));
+    }
+
     /// <summary>The player, and a lane that ends at lights.</summary>
     private static (Vehicle Player, TrafficLineGroup Lane, Vector3 End, Vector3 Ahead) AtLights(TrafficRun run)
     {

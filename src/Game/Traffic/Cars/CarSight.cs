@@ -38,6 +38,9 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
     /// <summary>m/s along the own way.</summary>
     public float Speed { get; private set; }
 
+    /// <summary>It has stood behind somebody for some seconds.</summary>
+    public bool HasWaited => waited > patience;
+
     /// <summary>The next look is a new one.</summary>
     public void Forget()
     {
@@ -69,7 +72,7 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
         Sighting? nearest = null;
         for (int i = 0; i < now.Players.Count; i++)
         {
-            if (room.Look(sight, waited > patience || way.Bow != null, now.Players[i]) is { } seen && !(nearest?.Gap < seen.Gap))
+            if (room.Look(sight, HasWaited || way.Bow != null, now.Players[i]) is { } seen && !(nearest?.Gap < seen.Gap))
                 nearest = seen;
         }
 
@@ -99,7 +102,7 @@ internal sealed class CarSight(TrafficCarBehaviour car, CarWay way)
 
     private Sighting? Sweep(float sight, LayerSet layers)
     {
-        float reach = waited > patience ? narrowReach : usualReach;
+        float reach = HasWaited ? narrowReach : usualReach;
         var filter = new CastFilter(layers) { Except = car.CarRigidbody, StartOverlaps = true };
         float begin = MathF.Max(car.nose - reach, 0), end = car.nose + sight;
         var from = way.Ahead(begin) + height * Vector3.UnitY;

@@ -148,6 +148,9 @@ public class TrafficCarBehaviour : TrafficClientBase
         }
     }
 
+    /// <summary>The same, for so long that it no longer reverses for him by itself.</summary>
+    internal bool StaysBehindPlayer => sight.HasWaited && !IsGivingIn && IsHeldByPlayer;
+
     /// <summary>m/s in the tightest bend ahead.</summary>
     internal float SpeedInBends => way.SpeedForBends(braking: 0);
 

@@ -70,7 +70,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
 
             // Who has waited for very long keeps his turn while the last people leave his way, or others would take it again.
             bool keepsTurn = crossing.allwaysGreen && arrival.Since < Clock.Now - longestPatience;
-            if (keepsTurn ? HasFreeRoad(car) : HasFreeWay(car, side))
+            if (keepsTurn ? CouldGo(car, line, side) : HasFreeWay(car, line, side))
                 return arrival;
         }
 
@@ -82,9 +82,13 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
         : patienceInTheEnd;
 
     /// <summary>Neither people nor the player nor a full street would stop it.</summary>
-    private bool HasFreeWay(TrafficCarBehaviour car, int side) => walks.AreFreeFor(car, side) && HasFreeRoad(car);
+    private bool HasFreeWay(TrafficCarBehaviour car, int line, int side) => walks.AreFreeFor(car, side) && CouldGo(car, line, side);
 
-    /// <summary>People on a crosswalk do not count.</summary>
+    /// <summary>The same, but people on a crosswalk do not count.</summary>
+    private bool CouldGo(TrafficCarBehaviour car, int line, int side) => HasFreeRoad(car) &&
+        FindInTheWay(car, new CrossingMove(side, line, car.CarTurnDirection)) is not { IsHeldByPlayer: true };
+
+    /// <summary>Neither people on a crosswalk count nor who stands on the crossing.</summary>
     public static bool HasFreeRoad(TrafficCarBehaviour car) => !car.IsHeldByPlayer && (NextLaneOf(car) is not { } target || HasRoom(car, target));
 
     /// <summary>Nobody from another lane is on the way into the same one, and there is room in it.</summary>
@@ -145,7 +149,7 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
                 foreach (var car in lanes[line])
                 {
                     if (move.GivesWayTo(new CrossingMove(side, line, car.CarTurnDirection)) &&
-                        !(Stands(asking) && IsNearlyOut(car, startingTime)))
+                        !(Stands(asking) && IsNearlyOut(car, startingTime)) && !StandsBeside(car, asking))
                     {
                         return car;
                     }
@@ -157,6 +161,31 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
     }
 
     private static bool Stands(TrafficCarBehaviour car) => car.CurrentVelocity < 1;
+
+    /// <summary>It waits on the crossing behind a player, and the other one gets past it.</summary>
+    private static bool StandsBeside(TrafficCarBehaviour car, TrafficCarBehaviour asking)
+    {
+        const float room = 0.5f, swing = 0.2f, step = 0.1f; // metres beside it; share of the nose; share of the way
+        if (!car.StaysBehindPlayer || asking.RouteWrapper is not RouteWrapperTraffic_v2 way || way.GetCurrentGroup() is not { } from
+            || way.GetNextGroup() is not { } to)
+        {
+            return false;
+        }
+
+        var turn = from.NextGroups[way.nextCrossroadDirection];
+        var (start, end, bend) = (from.points[^1].cachedGlobalPosition, to.points[0].cachedGlobalPosition, from.Transform.Position + turn.curvePoint);
+        var ahead = car.Transform.Forward;
+        var body = new VehicleOutline(new Vector2(car.CarPosition.X, car.CarPosition.Z), Vector2.Normalize(new Vector2(ahead.X, ahead.Z)), 2 * car.nose, car.width);
+        float width = asking.width + 2 * (room + swing * asking.nose);
+        for (float share = 0; share <= 1; share += step)
+        {
+            var place = turn.transitionType == TransitionType.Line ? Vector3.Lerp(start, end, share) : TrafficUtils.Bezier2(start, end, bend, share);
+            if (body.ApartFrom(new VehicleOutline(new Vector2(place.X, place.Z), Vector2.UnitY, width, width)) <= 0)
+                return false;
+        }
+
+        return true;
+    }
 
     private bool IsNearlyOut(TrafficCarBehaviour car, float time) => car is { CurrentVelocity: > briskly, ObstacleDetected: false } &&
         TargetOf(car) is { points: [var start, ..] } &&
@@ -191,7 +220,8 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
             if (arrival.Since > latest || arrival.Car == car)
                 return null;
 
-            if (users.carQueue[arrival.Side][arrival.Line][0] == arrival.Car && HasFreeRoad(arrival.Car) && HoldsUp(car, move, arrival))
+            if (users.carQueue[arrival.Side][arrival.Line][0] == arrival.Car && CouldGo(arrival.Car, arrival.Line, arrival.Side)
+                && HoldsUp(car, move, arrival))
                 return arrival.Car;
         }
 
@@ -205,10 +235,11 @@ internal sealed class RightOfWay(TrafficCrossing crossing, CrossingUsers users, 
     /// <summary>The first of a lane on that side who could go.</summary>
     private TrafficCarBehaviour? FindWaiting(int side, Direction butFor)
     {
-        foreach (var queue in users.carQueue[side])
+        var queues = users.carQueue[side];
+        for (int line = 0; line < queues.Length; line++)
         {
-            if (queue.Count > 0 && queue[0].CarTurnDirection != butFor && HasFreeWay(queue[0], side))
-                return queue[0];
+            if (queues[line] is [var first, ..] && first.CarTurnDirection != butFor && HasFreeWay(first, line, side))
+                return first;
         }
 
         return null;
