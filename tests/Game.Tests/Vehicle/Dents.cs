@@ -38,4 +38,20 @@ public sealed class Dents
 
         static Vector3 At(int x, int y) => new(x * field, y * field, 0);
     }
+
+    /// <summary>Where it stayed before the dent it darkened that like dirt.</summary>
+    [Fact]
+    public void WhatCastsTheShadowGivesWay()
+    {
+        using var game = new HeadlessHost();
+        var builder = new MeshBuilder { Finish = new Finish(Color.White) };
+        builder.Quad(new(-1, 0, 0), new(-1, 2, 0), new(1, 2, 0), new(1, 0, 0));
+        var outline = builder.Build("Shadow");
+        var model = new SceneObject("Door").Add<Model>(model => (model.Mesh, model.ShadowMesh) = (builder.Build("Door"), outline));
+        var surface = new DentedModel(model);
+        surface.Dent(new Press(new Vector3(0.3f, 1.2f, 0), new Vector3(0, 0, -0.2f), Radius: 0.5f, Noise: 0, Most: 0.5f));
+        Assert.InRange(model.ShadowMesh!.Vertices.ToArray().Min(corner => corner.Position.Z), -0.2f, -0.15f);
+        surface.Restore();
+        Assert.Same(outline, model.ShadowMesh);
+    }
 }

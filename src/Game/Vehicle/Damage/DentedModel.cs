@@ -11,9 +11,13 @@ internal sealed class DentedModel(Model model)
     /// <summary>Metres from which on nobody sees a dent.</summary>
     private const float farthest = 20;
 
+    /// <summary>Metres by which what casts the shadow gives way farther out: it is coarser, and would darken the dent where it lay before it.</summary>
+    private const float shadowMargin = 0.1f;
+
     private readonly List<(Mesh Whole, Mesh Own)> skins = [];
     private readonly List<Bounds> lines = [];
     private IReadOnlyList<DetailLevel> wholeLevels = [];
+    private Mesh? wholeShadow;
 
     public Transform Transform => model.Transform;
 
@@ -40,7 +44,7 @@ internal sealed class DentedModel(Model model)
         foreach (var (whole, own) in skins)
         {
             var corners = own.EditVertices()[..own.Vertices.Length];
-            Dent(whole.Vertices, corners, press);
+            Dent(whole.Vertices, corners, own == model.ShadowMesh ? press with { Radius = press.Radius + shadowMargin } : press);
             own.Changed(0..corners.Length);
         }
     }
@@ -82,7 +86,7 @@ internal sealed class DentedModel(Model model)
         if (!IsDented)
             return;
 
-        (model.Mesh, model.Levels) = (skins[0].Whole, wholeLevels);
+        (model.Mesh, model.Levels, model.ShadowMesh) = (skins[0].Whole, wholeLevels, wholeShadow);
         skins.Clear();
     }
 
@@ -96,6 +100,9 @@ internal sealed class DentedModel(Model model)
         float seenFrom = MathF.Min(farthest, model.DetailLimit);
         model.Mesh = Own(finest);
         model.Levels = [.. wholeLevels.Select(level => level is { Mesh: { } mesh } && level.From <= seenFrom ? level with { Mesh = Own(mesh) } : level)];
+        wholeShadow = model.ShadowMesh;
+        if (wholeShadow != null)
+            model.ShadowMesh = Own(Divided(wholeShadow));
     }
 
     private Mesh Own(Mesh whole)
@@ -103,6 +110,39 @@ internal sealed class DentedModel(Model model)
         var own = whole.Copy();
         skins.Add((whole, own));
         return own;
+    }
+
+    /// <summary>The same shape with enough corners to give way: its triangles are as large as a door.</summary>
+    private static Mesh Divided(Mesh mesh)
+    {
+        const float longest = 0.2f; // metres
+        var builder = new MeshBuilder();
+        var open = new Stack<(Vertex, Vertex, Vertex)>();
+        for (int i = 0; i < mesh.Indices.Length; i += 3)
+            open.Push((mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]));
+
+        while (open.TryPop(out var triangle))
+        {
+            var (a, b, c) = triangle;
+            float ab = Vector3.Distance(a.Position, b.Position), bc = Vector3.Distance(b.Position, c.Position), ca = Vector3.Distance(c.Position, a.Position);
+            if (ab < bc || ab < ca)
+            {
+                open.Push((b, c, a)); // the longest side comes first
+                continue;
+            }
+
+            if (ab <= longest)
+            {
+                builder.Triangle(builder.Vertex(a), builder.Vertex(b), builder.Vertex(c));
+                continue;
+            }
+
+            var middle = a with { Position = (a.Position + b.Position) / 2 };
+            open.Push((a, middle, c));
+            open.Push((middle, b, c));
+        }
+
+        return builder.Build(mesh.Name);
     }
 
     private void Dent(ReadOnlySpan<Vertex> whole, Span<Vertex> corners, in Press press)
