@@ -11,7 +11,7 @@ public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 or
     /// <summary>What shows where the piece has been, set back by the depth. Null: nothing.</summary>
     public Finish? Under { get; init; }
 
-    public float UnderDepth { get; init; } = 0.03f;
+    public float UnderDepth { get; init; } = 0.08f;
 
     /// <returns>The piece, and the mesh without it. Both have the parts of the mesh.</returns>
     public (Mesh Piece, Mesh Left) Cut(Mesh mesh)
