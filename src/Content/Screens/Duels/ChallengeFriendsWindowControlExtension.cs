@@ -114,7 +114,7 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
             return;
 
         challengerFace.Picture = ResourcesManager.GetAvatar(friend.id, friend.userData);
-        challengerText.SetText("friendsChallenge", friend.name);
+        challengerText.TellOf("friendsChallenge", friend.name);
         string[] parts = friend.challenge!.Split("__");
         if (Betting.config.stakeLevels.Find(level => parts.Contains(level.levelId)) is not { } stake)
             challengerStake.SetText("empty", "");

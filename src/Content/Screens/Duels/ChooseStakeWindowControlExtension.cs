@@ -14,7 +14,7 @@ public sealed class ChooseStakeWindowControlExtension : ChooseStakeWindowControl
     protected override void OnWillShow()
     {
         base.OnWillShow();
-        title.SetText(BettingManager.friendToChallenge == null ? "stakeTitle" : "standAgainst", BettingManager.friendToChallenge?.name ?? "");
+        title.TellOf(BettingManager.friendToChallenge == null ? "stakeTitle" : "standAgainst", BettingManager.friendToChallenge?.name ?? "");
         SelectionChanged();
     }
 

@@ -64,7 +64,7 @@ public sealed class DrawingOpponentWindowControlExtension : DrawingOpponentWindo
     protected override void ShowStage(Stage stage)
     {
         bool isOver = stage is Stage.Result or Stage.Waiting, isAsked = stage == Stage.Drawing && Opponent != null;
-        title.SetText(stage switch
+        title.TellOf(stage switch
         {
             Stage.Refused when IsFriendDriving => "opponentWaits",
             Stage.Drawing or Stage.Failed or Stage.Refused => "opponentSearch",

@@ -29,7 +29,7 @@ public sealed class AcceptInvitationWindowControlExtension : AcceptInvitationWin
         myCar.Picture = VehiclePictures.OfOwn(PlayerCar.Own, VehicleSide.Front);
         theirCar.Picture = VehiclePictures.Of(PlayerCar.Of(id, data), VehicleSide.FrontLeft);
         face.Picture = ResourcesManager.GetAvatar(id, data);
-        question.SetText("friendsChallenge", name);
+        question.TellOf("friendsChallenge", name);
         coin.Active = !level.isNoStakeLevel;
         string road = Core.Locale.GetString(level.levelName);
         if (level.isNoStakeLevel)

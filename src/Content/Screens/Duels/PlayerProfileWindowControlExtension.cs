@@ -62,7 +62,7 @@ public sealed class PlayerProfileWindowControlExtension : PlayerProfileWindowCon
         if (isMine)
             title.SetText("duelsProfile");
         else
-            title.SetText("empty", player.name);
+            title.TellOf("empty", player.name);
 
         face.Ring = isMine ? Palette.Info : PlayerColors.All[1];
         country.SetTextDirectly(player.isPracticePartner ? Core.Locale.GetString("opponentPartner") : player.country ?? "");

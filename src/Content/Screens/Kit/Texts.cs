@@ -1,5 +1,7 @@
+using System.Globalization;
 using Kerbline.Content.Look;
 using Kerbline.Engine.Interface;
+using Velmorin;
 using Velmorin.UI;
 using Velmorin.Utility;
 
@@ -37,6 +39,24 @@ public static class Texts
     {
         label.Overflow = TextOverflow.Dots;
         return label;
+    }
+
+    /// <summary>A line about a player. Where it needs more room than there is, his name ends in dots, and not what is said of him.</summary>
+    /// <param name="key">Of a text with his name at {0}.</param>
+    public static void TellOf(this Label label, [KeyOf(KeyKind.Text)] string key, string name)
+    {
+        float room = label.Area.Size.X / label.SmallestShare;
+        string shown = name;
+        for (int length = name.Length - 1; length > 0 && Width(shown) > room; length--)
+        {
+            if (!char.IsLowSurrogate(name[length]))
+                shown = $"{name.AsSpan(0, length).TrimEnd()}…";
+        }
+
+        label.SetText(key, shown);
+
+        float Width(string name) => label.Style.Measure(TextUtility.ToCase(
+            string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name), label.CaseFormat)).X;
     }
 
     /// <summary>Texts of one group are written equally large, as small as the longest needs it.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
@@ -127,7 +126,7 @@ public sealed class MultiplayerEventInfoPopup : HudWindow
     internal void Tell(string key, string name)
     {
         const double duration = 6; // real seconds
-        newsText.SetTextDirectly(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString(key), name));
+        newsText.TellOf(key, name);
         news.Object.Active = true;
         newsEnd = Clock.RealNow + duration;
         newsUnder = -1;
