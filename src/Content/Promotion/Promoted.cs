@@ -25,6 +25,8 @@ internal sealed record Promoted(string Item, string Vehicle, int Coins, int Rank
             .OrderBy(thing => thing.Coins)
     ];
 
+    public static bool IsAllOwned => All.All(thing => Core.Store.IsItemPurchased(thing.Item));
+
     /// <summary>1 to 5: how much one has driven when it comes by itself.</summary>
     public int Skill => 1 + steps.Count(step => Rank >= step);
 

@@ -108,9 +108,11 @@ public class OwnPromotionTests
         var signs = Core.UI.GetWindow<NewMenuWindow>()!.Object.GetAllInChildren<MenuSign>();
         Assert.True(game.StepUntil(() => signs.All(sign => sign.icon.Appid != ""), limit: 10));
         game.StepSeconds(1);
+        var more = World.Find<ShowWithMoreToDrive>()!;
         foreach (var thing in Promoted.All)
             Core.Store.UnlockStoreItem(thing.Item);
 
+        Assert.False(more.Object.Active); // it stood alone over his car
         OpenMenuAnew(game);
         game.StepSeconds(1);
         Assert.All(signs, sign => Assert.Equal(0, sign.Object.Get<Kerbline.Engine.Interface.ElementGroup>()!.Opacity));

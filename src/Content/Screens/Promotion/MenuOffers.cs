@@ -67,7 +67,7 @@ internal static class MenuOffers
         var more = corner.Card("More").At(Style.Right - Width, moreTop, Width, RowHeight);
         more.Area.Icon(Icons.Nearer, Palette.Main, 2.2f).At(16, 12, 36, 36);
         more.Area.Text("moreShort", TextStyles.Strong(28, 0.012f)).Capitals().FromLeft(66, RowHeight / 2, Width - 82);
-        more.With<PlateButton, ShowElementWithMoreGamesAvailable>().Do(CommonCommands.ShowMoreGames);
+        more.With<PlateButton, ShowWithMoreToDrive>().Do(CommonCommands.ShowMoreGames);
         return corner;
     }
 

@@ -71,7 +71,7 @@ public sealed class MoreToDriveWindow : TarvoMoreGamesWindowManager
         bool isAllGold = MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.IsAvailableLesson || pack.IsTutorial)
             .All(LevelScoreDataManager.Instance.IsAllGold);
         rest.SetText(isAllGold ? "gameCompletedText" : "moreAllText");
-        Choose(Promoted.All.All(thing => Core.Store.IsItemPurchased(thing.Item)));
+        Choose(Promoted.IsAllOwned);
     }
 
     private void HandleCurrency(string currency, long count) => owned.Count = Core.Store.GetCurrencyCount();
