@@ -60,7 +60,7 @@ internal sealed class WoodMaker(City city, Terrain terrain)
         {
             float distance = terrain.FromRoad(at);
             if (distance is > SingleTo + 14 and < FarthestGroup && Woods.Share(at, seed) > 0.5f && IsFree(at, 20))
-                yield return Stand(ThingKind.Wood, at, chance.Range(1.05f, 1.45f));
+                yield return Sunk(Stand(ThingKind.Wood, at, chance.Range(1.05f, 1.45f)));
         }
     }
 
@@ -186,6 +186,17 @@ internal sealed class WoodMaker(City city, Terrain terrain)
         }
 
         return true;
+    }
+
+    /// <summary>On a slope the lower trees of a group would float.</summary>
+    private Thing Sunk(Thing group)
+    {
+        const float reach = 12;
+        float lowest = group.At.Y;
+        foreach (var way in (Vector2[])[new(reach, 0), new(-reach, 0), new(0, reach), new(0, -reach)])
+            lowest = MathF.Min(lowest, terrain.HeightAt(new Vector2(group.At.X, group.At.Z) + way * group.Size));
+
+        return group with { At = group.At with { Y = lowest } };
     }
 
     private Thing Stand(ThingKind kind, Vector2 at, float size) =>
