@@ -1,5 +1,8 @@
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Hud;
+using Kerbline.Engine.Input;
+using VirovovIror;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Traffic;
 using VirovovIror.Traffic.Signs;
@@ -36,4 +39,28 @@ public sealed class StopSignAhead
             return sign.IsNear;
         }
     }
+
+    /// <summary>With the keys for a look to the sides his first words about reversing reached below the parking sensor.</summary>
+    [Fact]
+    public void WhoBacksBeforeItReadsOneThingAtATime()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level02");
+        DriverSwitches.Engine();
+        DriverSwitches.Belt();
+        PropertyKeys.SignalledTurns.Value = 3; // he knows that
+        var sign = World.Find<StopAhead>()!;
+        Assert.Contains(World.FindAll<SignStop>().Select(stop => stop.Transform).ToArray(), stop =>
+        {
+            GameManager.Instance!.Vehicle!.JumpTo(stop.Position - 20 * stop.Forward, stop.Rotation);
+            run.Game.StepSeconds(0.3f);
+            return sign.IsNear;
+        });
+        Assert.Equal(["hudHintLook"], Hints);
+        run.Game.Input.Press(Keys.S);
+        run.Game.StepSeconds(1.5f);
+        Assert.True(sign.IsNear);
+        Assert.Equal(["hudHintStopInReverse"], Hints);
+    }
+
+    private static string[] Hints => [.. World.Find<DriverHint>()!.hints.Where(hint => hint.Object.Active).Select(hint => hint.words.LocaleKey)];
 }

@@ -94,7 +94,7 @@ public sealed class DriverHint : Element
         bool isBacking = isFree && !isNew && !isTrailing && LearnsToStopInReverse();
         bool isBeyond = isNew && StandsBeyondFrame();
         isNew &= !isBeyond; // one thing at a time
-        bool isAtSign = isFree && !isTrailing && sign.IsNear && !KnowsLooking()
+        bool isAtSign = isFree && !isTrailing && !isBacking && sign.IsNear && !KnowsLooking()
             && DriverKey.SourceOf(DriverActions.LookLeft, DriverKey.Shown) != null; // pads look round with a stick
         bool isSeen = false;
         foreach (var hint in hints)
