@@ -41,7 +41,7 @@ internal static class InstrumentsScreen
     private static void AddHint(Area page, StopAhead sign)
     {
         var place = page.Held(0.5f, 0).Row(0, TextAlign.Right).At(HintRight - 600, HintTop, 600, 60); // beside the car, over the switches that it is about
-        place.Object.Add<OffsetOnCameraType>(moved => moved.offset = new Vector3(-148, 0, 0)); // the instruments stay free
+        place.Object.Add<OffsetOnCameraType>(moved => moved.offset = new Vector3(-112, 0, 0)); // the instruments stay free, and the map of long vehicles
         place.GoesWhileRewinding();
         var plate = place.Add<PlateWidget>("Hint");
         (plate.Style, plate.TakesPointer) = (Palette.HudPlate(16) with { Edge = Palette.Main, EdgeWidth = 2 }, false);
