@@ -291,21 +291,25 @@ public sealed class GameAndGuest : IDisposable
         TrafficLineGroup LaneOf(TrafficCarBehaviour car) => traffic.trafficGroups[car.Route[0].groupId];
     }
 
-    /// <summary>Whoever walked against it lay on the crosswalk then, and nobody drove over it any more.</summary>
+    /// <summary>
+    /// Whoever walked against it lay on the crosswalk then, and nobody drove over it any more. At walking pace people make room, as they do
+    /// for the master's own car.
+    /// </summary>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(8, true)]
-    public void OnlyACarThatDrivesKnocksSomebodyDown(float speed, bool falls)
+    [InlineData(0, 0, false)]
+    [InlineData(3, 9, false)]
+    [InlineData(8, 16, true)]
+    public void OnlyACarThatDrivesKnocksSomebodyDown(float speed, float metres, bool falls)
     {
         Step(() => MultiplayerModule.gameStarted && PedestrianManager.Instance!.ActivePedestrians.Exists(one => one.Velocity > 0), limit: 60);
         var person = PedestrianManager.Instance!.ActivePedestrians.Find(one => one.Velocity > 0)!;
         var stranger = Intrude();
         int view = stranger.OwnNumber * 1000 + 2;
         var (place, ahead) = (person.PedestrianPosition, person.Forward);
-        var (start, turn) = (place - ahead * (speed * 2), Maths.LookAlong(ahead));
+        var (start, turn) = (place - ahead * metres, Maths.LookAlong(ahead));
         stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), start, turn, view);
-        for (float seconds = 0; seconds < 3; seconds += game.FrameTime)
-            StepWith(stranger, view, place + ahead * (speed * (seconds - 2)), turn, ahead * speed);
+        for (float seconds = 0; seconds < 6; seconds += game.FrameTime)
+            StepWith(stranger, view, start + ahead * (speed * seconds), turn, ahead * speed);
 
         Assert.Equal(falls, person.Crashed);
         Assert.Empty(game.Errors);

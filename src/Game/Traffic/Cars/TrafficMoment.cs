@@ -88,6 +88,9 @@ internal sealed class TrafficMoment
         (his.frame, his.Runs, his.Time, his.IsMatch, his.outlineCount) = (frame, Runs, Time, IsMatch, 0);
         his.Watch(player);
         his.Take(player.Rigidbody, his.size ??= Util.CalculateObjectBounds(player.Object, player.Transform.Position, player.Transform.Rotation), Vector3.Zero);
+        if (his.PlayerBody != null)
+            his.ForeseePlayer();
+
         return his;
     }
 

@@ -49,15 +49,27 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     {
         (person.DetectedObstacle, person.DetectedPedestrian, Pace) = (null, null, float.MaxValue);
         LookForVehicles();
-        if (person.DetectedObstacle == null && IsPlayerCuttingIn())
-            person.DetectedObstacle = TrafficMoment.Now.Player!.Object;
+        WayAside = null;
+        var players = TrafficMoment.Now.Players;
+        for (int i = 0; i < players.Count; i++)
+            LookOutFor(players[i]);
 
         LookForPeople();
-        WayAside = FindWayAside();
         const float step = 0.25f;
         var from = person.PedestrianPosition + person.Forward * step + chest;
         if (Casts.Ray(from, -Vector3.UnitY, 3, LayerSet.Of(Layers.Default), out var hit))
             Ground = hit.Point.Y;
+    }
+
+    private void LookOutFor(TrafficMoment driver)
+    {
+        if (driver.PlayerBody == null)
+            return;
+
+        if (person.DetectedObstacle == null && IsCuttingIn(driver))
+            person.DetectedObstacle = driver.Player!.Object;
+
+        WayAside ??= FindWayAside(driver);
     }
 
     private void LookForVehicles()
@@ -107,12 +119,10 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     /// He turns in over the pavement, to a car park or a yard: whoever stands well where he is lets him pass. Else people would walk
     /// before a car that they can see.
     /// </summary>
-    private bool IsPlayerCuttingIn()
+    private bool IsCuttingIn(TrafficMoment driver)
     {
         const float slow = 0.8f, near = 20, room = 0.6f;
-        var now = TrafficMoment.Now;
-        if (now.Player == null || now.PlayerVelocity.LengthSquared() < slow * slow ||
-            Vector3.DistanceSquared(now.PlayerPlace, person.PedestrianPosition) > near * near)
+        if (driver.PlayerVelocity.LengthSquared() < slow * slow || Vector3.DistanceSquared(driver.PlayerPlace, person.PedestrianPosition) > near * near)
         {
             return false;
         }
@@ -120,7 +130,7 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
         Vector2 here = new(person.PedestrianPosition.X, person.PedestrianPosition.Z), ahead = new(person.Forward.X, person.Forward.Z);
         var step = ahead * (person.maxMoveSpeed * TrafficMoment.SoonStep);
         var body = new VehicleOutline(here, ahead, room, room);
-        var soon = now.PlayerSoon;
+        var soon = driver.PlayerSoon;
         bool meet = false;
         for (int i = 0; i < soon.Length; i++)
         {
@@ -136,28 +146,24 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     }
 
     /// <summary>Away from the vehicle and to the side on which he stands, so that nobody is driven before it.</summary>
-    private Vector3? FindWayAside()
+    private Vector3? FindWayAside(TrafficMoment driver)
     {
         const float slow = 0.2f, walkingPace = 3.5f, near = 12, room = 0.6f;
         const int steps = 3;
-        var now = TrafficMoment.Now;
-        float speed = now.PlayerVelocity.Length();
-        if (now.Player == null || speed is < slow or > walkingPace ||
-            Vector3.DistanceSquared(now.PlayerPlace, person.PedestrianPosition) > near * near)
-        {
+        float speed = driver.PlayerVelocity.Length();
+        if (speed is < slow or > walkingPace || Vector3.DistanceSquared(driver.PlayerPlace, person.PedestrianPosition) > near * near)
             return null;
-        }
 
         var here = new Vector2(person.PedestrianPosition.X, person.PedestrianPosition.Z);
         var body = new VehicleOutline(here, Vector2.UnitY, 2 * room, 2 * room);
-        foreach (var car in now.PlayerSoon[..steps])
+        foreach (var car in driver.PlayerSoon[..steps])
         {
             if (body.ApartFrom(car) >= 0)
                 continue;
 
             var right = new Vector2(car.Ahead.Y, -car.Ahead.X);
             var side = Vector2.Dot(here - car.Middle, right) < 0 ? -right : right;
-            return Maths.Normalized(now.PlayerVelocity / speed + new Vector3(side.X, 0, side.Y));
+            return Maths.Normalized(driver.PlayerVelocity / speed + new Vector3(side.X, 0, side.Y));
         }
 
         return null;

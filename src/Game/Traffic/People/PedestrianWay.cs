@@ -208,15 +208,26 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
 
     private bool IsPlayerComing(Vector3 there)
     {
-        var now = TrafficMoment.Now;
-        if (now.Player == null)
+        var players = TrafficMoment.Now.Players;
+        for (int i = 0; i < players.Count; i++)
+        {
+            if (IsComing(players[i], there))
+                return true;
+        }
+
+        return false;
+    }
+
+    private bool IsComing(TrafficMoment driver, Vector3 there)
+    {
+        if (driver.PlayerBody == null)
             return false;
 
         const float slow = 1.5f; // m/s
-        float speed = now.PlayerVelocity.Length();
-        var way = (person.PedestrianPosition + there) / 2 - now.PlayerPlace;
+        float speed = driver.PlayerVelocity.Length();
+        var way = (person.PedestrianPosition + there) / 2 - driver.PlayerPlace;
         float distance = way.Length();
         return speed > slow && distance < speed * playersTime + Vector3.Distance(person.PedestrianPosition, there) / 2 &&
-            Vector3.Dot(way, now.PlayerVelocity) > 0.5f * distance * speed;
+            Vector3.Dot(way, driver.PlayerVelocity) > 0.5f * distance * speed;
     }
 }

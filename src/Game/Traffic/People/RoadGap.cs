@@ -11,9 +11,13 @@ internal static class RoadGap
 
     public static bool IsWideEnough(Vector3 from, Vector3 to)
     {
-        var now = TrafficMoment.Now;
-        if (now.Player != null && Blocks(now.PlayerPlace, now.PlayerForward, now.PlayerVelocity.Length(), from, to))
-            return false;
+        var players = TrafficMoment.Now.Players;
+        for (int i = 0; i < players.Count; i++)
+        {
+            var driver = players[i];
+            if (driver.PlayerBody != null && Blocks(driver.PlayerPlace, driver.PlayerForward, driver.PlayerVelocity.Length(), from, to))
+                return false;
+        }
 
         if (TrafficManager.Instance is not { } traffic)
             return true;
