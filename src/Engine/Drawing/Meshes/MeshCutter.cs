@@ -7,8 +7,9 @@ namespace Kerbline.Engine.Drawing;
 public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 origin)
 {
     private readonly List<Vertex> inner = [], outer = [], next = [];
+    private Bounds whole;
 
-    /// <summary>What shows where the piece has been, set back by the depth. Null: nothing.</summary>
+    /// <summary>What shows where the piece has been, set back by the depth, and nowhere beyond the mesh. Null: nothing.</summary>
     public Finish? Under { get; init; }
 
     public float UnderDepth { get; init; } = 0.08f;
@@ -17,6 +18,7 @@ public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 or
     public (Mesh Piece, Mesh Left) Cut(Mesh mesh)
     {
         var made = mesh.Made;
+        whole = mesh.Bounds;
         MeshBuilder piece = new(), rest = new();
         foreach (ref readonly var vertex in made.Vertices)
             rest.Vertex(vertex);
@@ -66,7 +68,12 @@ public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 or
             return;
 
         if (Under is { } under)
-            Write(rest, [.. inner.Select(corner => corner with { Position = corner.Position - UnderDepth * corner.Normal, Finish = under })]);
+        {
+            Write(rest, [.. inner.Select(corner => corner with
+            {
+                Position = Vector3.Clamp(corner.Position - UnderDepth * corner.Normal, whole.Min, whole.Max), Finish = under
+            })]);
+        }
 
         Write(piece, [.. inner.Select(corner => corner with { Position = corner.Position - origin })]);
     }
