@@ -115,7 +115,7 @@ internal sealed class DentedModel(Model model)
     /// <summary>The same shape with enough corners to give way: its triangles are as large as a door.</summary>
     private static Mesh Divided(Mesh mesh)
     {
-        const float longest = 0.2f; // metres
+        float longest = MathF.Max(0.2f, mesh.Bounds.Size.Z / 30); // metres; a bus would have so many that its first dent stops a picture
         var builder = new MeshBuilder();
         var open = new Stack<(Vertex, Vertex, Vertex)>();
         for (int i = 0; i < mesh.Indices.Length; i += 3)
