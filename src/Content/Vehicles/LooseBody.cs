@@ -34,7 +34,11 @@ internal sealed class LooseBody
         for (int i = 0; i < pieces.Length; i++)
         {
             var part = vehicle.LooseParts[i];
-            var cutter = new MeshCutter(part.Box, Finishes.IsOutside, part.Hold) { Under = part.Mirror == null ? Finishes.Black : null };
+            var cutter = new MeshCutter(part.Box, Finishes.IsOutside, part.Hold)
+            {
+                Under = part.Mirror == null ? Finishes.Black : null,
+                Covers = finish => finish.Paint > 0
+            };
             (pieces[i], mesh) = cutter.Cut(mesh);
         }
 

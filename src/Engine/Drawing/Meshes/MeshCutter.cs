@@ -14,6 +14,9 @@ public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 or
 
     public float UnderDepth { get; init; } = 0.08f;
 
+    /// <summary>Surfaces that something lies below. What is thin, such as a pipe, would come out on its other side.</summary>
+    public Predicate<Finish> Covers { get; init; } = _ => true;
+
     /// <returns>The piece, and the mesh without it. Both have the parts of the mesh.</returns>
     public (Mesh Piece, Mesh Left) Cut(Mesh mesh)
     {
@@ -67,7 +70,7 @@ public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 or
         if (inner.Count == 0)
             return;
 
-        if (Under is { } under)
+        if (Under is { } under && Covers(triangle[2].Finish))
         {
             Write(rest, [.. inner.Select(corner => corner with
             {
