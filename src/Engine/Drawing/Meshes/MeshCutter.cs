@@ -6,13 +6,14 @@ namespace Kerbline.Engine.Drawing;
 /// <param name="origin">Of the piece: its corners count from there.</param>
 public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 origin)
 {
+    /// <summary>Metres by which <see cref="Under"/> is set back.</summary>
+    private const float underDepth = 0.08f;
+
     private readonly List<Vertex> inner = [], outer = [], next = [];
     private Bounds whole;
 
-    /// <summary>What shows where the piece has been, set back by the depth, and nowhere beyond the mesh. Null: nothing.</summary>
+    /// <summary>What shows where the piece has been, set back a little, and nowhere beyond the mesh. Null: nothing.</summary>
     public Finish? Under { get; init; }
-
-    public float UnderDepth { get; init; } = 0.08f;
 
     /// <summary>Surfaces that something lies below. What is thin, such as a pipe, would come out on its other side.</summary>
     public Predicate<Finish> Covers { get; init; } = _ => true;
@@ -74,7 +75,7 @@ public sealed class MeshCutter(Bounds box, Predicate<Finish> belongs, Vector3 or
         {
             Write(rest, [.. inner.Select(corner => corner with
             {
-                Position = Vector3.Clamp(corner.Position - UnderDepth * corner.Normal, whole.Min, whole.Max), Finish = under
+                Position = Vector3.Clamp(corner.Position - underDepth * corner.Normal, whole.Min, whole.Max), Finish = under
             })]);
         }
 

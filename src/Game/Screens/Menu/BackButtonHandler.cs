@@ -3,7 +3,6 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using PluginAgents;
 using Velmorin;
-using Velmorin.Advertisements;
 using Velmorin.States;
 using Velmorin.UI.DefinedWindows;
 using VirovovIror.Controls;
@@ -18,8 +17,6 @@ namespace VirovovIror.UI;
 /// <summary>One step back, whatever the player is doing: closes what lies on top, pauses a level, or asks before the program ends.</summary>
 public class BackButtonHandler : Behaviour
 {
-    private bool videoAdsIsRuning;
-
     private static bool IsRewinding => GameStateRecorder.Instance is { IsRewinding: true };
 
     private static string? FocusedKey => Core.UI.GetCurrentFocusedWindow()?.Key;
@@ -32,26 +29,6 @@ public class BackButtonHandler : Behaviour
             GoBackInLevel(level);
         else
             GoBackInMenus();
-    }
-
-    protected override void Created()
-    {
-        var videos = Core.Adverts.Videos;
-        videos.PlaybackWillStart += HandleVideoStart;
-        videos.PlaybackFinished += HandleVideoEnd;
-        videos.PlaybackCancelled += HandleVideoEnd;
-        videos.PlaybackFailed += HandleVideoEnd;
-    }
-
-    protected override void Destroyed()
-    {
-        if (Core.Adverts?.Videos is not { } videos)
-            return;
-
-        videos.PlaybackWillStart -= HandleVideoStart;
-        videos.PlaybackFinished -= HandleVideoEnd;
-        videos.PlaybackCancelled -= HandleVideoEnd;
-        videos.PlaybackFailed -= HandleVideoEnd;
     }
 
     protected override void Frame()
@@ -80,12 +57,12 @@ public class BackButtonHandler : Behaviour
     }
 
     /// <summary>While the game waits for something outside, only what has been opened over its cover can be closed.</summary>
-    private void GoBackOverCover()
+    private static void GoBackOverCover()
     {
         if (Core.UI.GetCurrentFocusedWindow() is { RenderLayer: > ActivityWindow.RenderingLayer })
             Core.UI.HideCurrentFocusedWindow();
         else
-            Log.Info($"GO BACK is IGNORED - {(videoAdsIsRuning ? "videoAdsIsRuning" : "IntersitialAdDisplayed")}");
+            Log.Info("GO BACK is IGNORED - IntersitialAdDisplayed");
     }
 
     private static void GoBackInMenus()
@@ -152,8 +129,4 @@ public class BackButtonHandler : Behaviour
                 break;
         }
     }
-
-    private void HandleVideoStart(string video) => videoAdsIsRuning = true;
-
-    private void HandleVideoEnd(string video) => videoAdsIsRuning = false;
 }

@@ -123,9 +123,7 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     {
         const float slow = 0.8f, near = 20, room = 0.6f;
         if (driver.PlayerVelocity.LengthSquared() < slow * slow || Vector3.DistanceSquared(driver.PlayerPlace, person.PedestrianPosition) > near * near)
-        {
             return false;
-        }
 
         Vector2 here = new(person.PedestrianPosition.X, person.PedestrianPosition.Z), ahead = new(person.Forward.X, person.Forward.Z);
         var step = ahead * (person.maxMoveSpeed * TrafficMoment.SoonStep);
