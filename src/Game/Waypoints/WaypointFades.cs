@@ -39,8 +39,8 @@ internal sealed class WaypointFades(Behaviour owner)
                 yield break;
 
             share = seconds > 0 ? Math.Min((float)(Clock.RealNow - start) / seconds, 1) : 1;
-            visual.Color = Color.Lerp(visual.Color, color, share);
             waypoint.SetActive(Maths.Lerp(visual.Visibility, visibility, share));
+            visual.Color = Color.Lerp(visual.Color, color, share); // later: a ring that is shown begins to wait anew
         }
         while (share < 1);
     }

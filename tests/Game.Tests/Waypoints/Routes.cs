@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Kerbline.Engine.Drawing;
 using VirovovIror.UI;
 using VirovovIror.Waypoints;
 
@@ -59,6 +60,19 @@ public sealed class Routes : IDisposable
         Assert.Equal([1, 0.25f, 0.1f, 0], Seen());
 
         float[] Seen() => [.. run.Route.Waypoints.Select(gate => gate.waypointVisualInstance!.Visibility)];
+    }
+
+    /// <summary>Showing it let its sparks wait anew.</summary>
+    [Fact]
+    public void TheNextRingGlowsAsSuch()
+    {
+        Assets.RegisterTemplate("Prefabs/Particles/WayPointRoundNew", root => root.Add<ParticleWaypointVisualCircle>(ring =>
+            (ring.allowColorChanges, ring.particles) = (true, [AddSparks(root), AddSparks(root)])));
+        run.Put("Waypoint/Gate", new Vector3(0, 0, 10), ("index", 0), ("visualType", (int)WaypointVisualType.Ring)).Play();
+        run.Wait(0.7f);
+        Assert.True(((ParticleWaypointVisualCircle)run.Route.Waypoints[0].waypointVisualInstance!).particles[1].Object.Active);
+
+        static Particles AddSparks(SceneObject root) => new SceneObject("Sparks", root.Transform).Add<Particles>();
     }
 
     /// <summary>Each holds its whole mission.</summary>
