@@ -122,6 +122,25 @@ public sealed class Rewinds
         }
     }
 
+    /// <summary>They lay there again as soon as he went back once more.</summary>
+    [Fact]
+    public void MarksOfABrakingThatWasTakenBackStayAway()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        var (level, recorder, marks) = (GameManager.Instance!, GameStateRecorder.Instance!, World.Find<Skidmarks>()!);
+        run.Game.StepSeconds(2);
+        float before = level.ElapsedTime - 1;
+        marks.AddSkidMark(level.Vehicle!.Transform.Position, intensity: 1, lastIndex: -1);
+        recorder.StartRewind();
+        recorder.SetTime(before);
+        run.Game.Step();
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+        run.Game.StepSeconds(3);
+        recorder.StartRewind();
+        run.Game.Step(2);
+        Assert.Equal(0, marks.Count);
+    }
+
     /// <summary>Who has come to a stop and winds back to where he drove goes on as then, his foot on the throttle.</summary>
     [Fact]
     public void ACarThatStoodDrivesOnWithItsOldSpeed()

@@ -107,8 +107,12 @@ public class Skidmarks : Behaviour
 
     protected override void Frame()
     {
-        if (GameStateRecorder.Instance is { IsRewinding: true })
+        bool isRewinding = GameStateRecorder.Instance is { IsRewinding: true };
+        if (isRewinding || newest != numMarks)
             GoTo(Now);
+
+        if (!isRewinding)
+            newest = numMarks; // what was taken back never happened
 
         if (!updated || mesh == null)
             return;
