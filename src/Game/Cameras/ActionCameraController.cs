@@ -47,7 +47,6 @@ public class ActionCameraController : Behaviour
 
         TakePlace();
         cam.Enabled = true;
-        ShowDriver(CameraType.Outside);
         activationTime = Clock.Now;
         GameManager.Instance?.SlowWhile(this, () => IsActive, static () => slowMotion);
         OnActionCamTriggered();
@@ -59,7 +58,7 @@ public class ActionCameraController : Behaviour
         if (!IsActive)
             return;
 
-        deactivatedCam.Alive()?.Enabled = true;
+        CameraSettingsManager.Instance.GetCurrentCamera()?.Enabled = true;
         cam!.Enabled = false;
         ShowDriver(CameraSettingsManager.Instance.currentType);
         OnActionCamDisabled();
@@ -78,6 +77,7 @@ public class ActionCameraController : Behaviour
         {
             level.LevelLoaded += HandleLevelReload;
             level.GameRestart += HandleLevelReload;
+            level.EndGameAnimationStarted += HandleLevelReload; // it has a view of its own
         }
 
         crashes = CrashHandling.Instance;
@@ -93,6 +93,7 @@ public class ActionCameraController : Behaviour
         {
             level.LevelLoaded -= HandleLevelReload;
             level.GameRestart -= HandleLevelReload;
+            level.EndGameAnimationStarted -= HandleLevelReload;
         }
 
         crashes?.ShouldGameEnd -= HandleShouldGameEnd;
@@ -104,7 +105,7 @@ public class ActionCameraController : Behaviour
         if (!IsActive)
             return;
 
-        if (deactivatedCam != CameraSettingsManager.Instance.GetCurrentCamera())
+        if (CameraSettingsManager.Instance.GetCurrentCamera() is { Enabled: true })
             TakePlace(); // the player has changed his view meanwhile
 
         if (car.Alive() is { } watched)
@@ -121,6 +122,7 @@ public class ActionCameraController : Behaviour
     {
         deactivatedCam = CameraSettingsManager.Instance.GetCurrentCamera();
         deactivatedCam?.Enabled = false;
+        ShowDriver(CameraType.Outside);
     }
 
     private void HandleLevelReload()

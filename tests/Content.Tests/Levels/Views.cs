@@ -53,6 +53,30 @@ public class Views
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Both cameras drew, or he saw his car without a driver. Whoever sat in the cabin saw nothing of the end.</summary>
+    [Fact]
+    public void WhoeverChangesHisViewMeanwhileHasItAfterTheSlideOrAtTheEnd()
+    {
+        using var game = Start("WinterHills_Drift/level02");
+        var driver = Car.Object.GetInChildren<DisableInCabin>()!.Object.Get<Model>()!;
+        DriveInto(game, Find(ActionCameraTriggerController.InName));
+        var views = new HashSet<CameraType>();
+        for (int press = 0; press < 5; press++)
+        {
+            game.Input.Tap(Keys.C);
+            game.Step(3);
+            views.Add(CameraSettingsManager.Instance.currentType);
+            Assert.Equal((true, false, true), (ActionCameraController.Instance!.IsActive, CameraSettingsManager.Instance.GetCurrentCamera()!.Enabled, driver.Enabled));
+        }
+
+        Assert.Equal(2, views.Count);
+        CameraSettingsManager.Instance.ChangeCameraType(CameraType.Cabin);
+        game.Step();
+        GameManager.Instance!.PlayEndGameAnimation();
+        game.Step(2);
+        Assert.Equal([CameraSettingsManager.Instance.CarCamera!.camera], World.FindAll<Camera>().Where(camera => camera is { Enabled: true, Target: null }));
+    }
+
     [Fact]
     public void TheSightDistanceOfASlowComputerLasts()
     {
