@@ -83,6 +83,17 @@ public sealed class EndOfARun : IDisposable
         Assert.Equal("That was close ×2 −40, Small faults −20, Good driving +40", Core.UI.GetWindow<ResultWindow>()!.rules.remark.text);
     }
 
+    /// <summary>His results were looked for under no difficulty at all, since he has begun without the menu.</summary>
+    [Fact]
+    public void TheLastMissionOfAPackIsCelebrated()
+    {
+        LevelScoreDataManager.Instance.UnlockAllLevels();
+        var results = LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal);
+        results.Skip(1).ToList().ForEach(result => (result.LevelState, result.StarCount) = (LevelState.Gold, 3));
+        HalveskCommands.EndGame();
+        game.WaitForWindow(WindowKeys.MapCompleted);
+    }
+
     /// <summary>So clips go on loading.</summary>
     [Fact]
     public void AScreenOverTheResultsIsNoDrive()
