@@ -36,10 +36,10 @@ internal static class PauseScreen
         window.endRow = rows.MenuRow("endDrive", Icons.Finish).Wish(height: Style.RowHeight)
             .Closes(WindowKeys.Pause).Do(HUDCommands.FinishGame, false).Object;
         window.missionsRow = rows.MenuRow("pauseMissions", Icons.Lesson).Wish(height: Style.RowHeight)
-            .Do(window.SetStayInPause).Opens(WindowKeys.ChooseMission).Object;
-        rows.MenuRow("mapTitle", Icons.Map).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Map);
-        rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Settings);
-        rows.MenuRow("howToDrive", Icons.Keyboard).Wish(height: Style.RowHeight).Do(window.SetStayInPause).Opens(WindowKeys.Help);
+            .Opens(WindowKeys.ChooseMission).Object;
+        rows.MenuRow("mapTitle", Icons.Map).Wish(height: Style.RowHeight).Opens(WindowKeys.Map);
+        rows.MenuRow("settings", Icons.Settings).Wish(height: Style.RowHeight).Opens(WindowKeys.Settings);
+        rows.MenuRow("howToDrive", Icons.Keyboard).Wish(height: Style.RowHeight).Opens(WindowKeys.Help);
         rows.MenuRow("mainMenu", Icons.MainMenu).Wish(height: Style.RowHeight).Do(window.GoToMenu);
         window.repairRow = rows.MenuRow("repairVehicle", Icons.Tools).Note("repairFree").Wish(height: Style.RowHeight)
             .Do(HUDCommands.RepairVehicle).Do(window.PlayCountdownSwitch).Closes(WindowKeys.Pause);
