@@ -72,7 +72,7 @@ public sealed class LeftLevels
     [Fact]
     public void RestBehindAMapThatWasOpenedFirst()
     {
-        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "DrivingLicense/level03" }) });
+        using var game = Open("DrivingLicense/level03");
         Assert.True(game.StepUntil(
             () => GameManager.Instance is { GameState: GameState.WaitingForPlayer } && Core.UI.GetTopHistoryWindow() == null, limit: 30));
         DriverSwitches.Map();

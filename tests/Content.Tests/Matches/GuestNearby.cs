@@ -158,7 +158,6 @@ public sealed class GuestNearby : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>He reads it once, on the road.</summary>
     [Fact]
     public void WhoPressesOnceTooOftenBorrowsNothing()
     {
@@ -169,6 +168,7 @@ public sealed class GuestNearby : IDisposable
         Assert.True(Lobby.IsFocused);
     }
 
+    /// <summary>He reads it once, on the road.</summary>
     [Fact]
     public void AHostWhoGoesRightAfterTheStartLeavesNoQuestionBehind()
     {

@@ -121,7 +121,6 @@ public sealed class ScreenTests : IDisposable
             Assert.Equal([device], Chosen(here));
             here.Object.Active = false;
         }
-
     }
 
     /// <summary>They answered each other, or took it back.</summary>
