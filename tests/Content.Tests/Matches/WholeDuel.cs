@@ -2,6 +2,7 @@ using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Contracts;
+using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Service.Runs;
@@ -441,6 +442,38 @@ public sealed class WholeDuel
         Assert.Equal(DuelRun.Purse - 100, DuelRun.Coins);
         Assert.True(run.Game.StepUntil(() => Duel.Current == null, limit: 10));
         Assert.Equal(DuelRun.Purse - 50, DuelRun.Coins);
+    }
+
+    /// <summary>Whoever hears of the coins finds the disk as it was before: they reach it together with what is owed for them.</summary>
+    [Fact]
+    public void WhenAStakeIsTakenOrComesBackNoPowerCutCostsOrBringsCoins()
+    {
+        var saves = new List<byte[]>();
+        using (var run = new DuelRun())
+        {
+            Core.Store.CurrencyCountChanged += (_, _) => saves.Add(Files.Read("settings.json")!);
+            BettingManager.currentLevel = Betting.config.stakeLevels.Find(level => level.levelId == DuelRun.Stake);
+            Duel.Begin("no such room", DuelRun.Stake, isRematch: false);
+            Assert.True(run.Game.StepUntil(() => Duel.Current == null, limit: 10));
+        }
+
+        Assert.Equal([(DuelRun.Purse, false), (DuelRun.Purse - 50, true)], saves.Select(Load));
+
+        static (long Coins, bool IsOpen) Load(byte[] save)
+        {
+            var folder = Directory.CreateTempSubdirectory("kerbline-");
+            File.WriteAllBytes(Path.Combine(folder.FullName, "settings.json"), save);
+            try
+            {
+                using var game = new HeadlessHost(new HostOptions { UserFolder = folder.FullName, Start = () => GameStart.Begin(new StartChoice()) });
+                game.WaitForWindow(WindowKeys.MainMenu);
+                return (DuelRun.Coins, Duel.Current != null);
+            }
+            finally
+            {
+                folder.Delete(recursive: true);
+            }
+        }
     }
 
     [Fact]

@@ -181,6 +181,10 @@ public sealed class WhatIsSaved : IDisposable
         using var game = Open();
         Assert.True(game.StepUntil(() => Core.UI.GetWindows<MessageWindow>().Any(window => window.IsVisible), limit: 5));
         Assert.Equal(Core.Locale.GetString(text), Core.UI.GetWindows<MessageWindow>().Single(window => window.IsVisible).message.Text);
+        game.StepSeconds(1);
+        game.Input.Tap(Keys.Enter);
+        game.StepSeconds(2);
+        Assert.Equal(WindowKeys.MainMenu, Core.UI.GetCurrentFocusedWindow()?.Key); // once
     }
 
     private static string QuitText() => World.Find<SavedText>()!.Object.Get<Label>()!.Text;
