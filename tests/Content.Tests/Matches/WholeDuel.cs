@@ -199,6 +199,10 @@ public sealed class WholeDuel
         Assert.True(run.Game.StepUntil(() => window is { isResultState: true, IsVisible: true }, limit: 100));
         Assert.Equal((EloWinner.Opponent, RageQuit.Player, DuelRun.Purse - 50), (result!.winner, result.rageQuit, DuelRun.Coins));
         Assert.Empty(Duel.Unanswered);
+        run.Game.StepSeconds(1);
+        window.BackButton();
+        run.Game.StepSeconds(2);
+        Assert.False(window.IsVisible); // he hears it once
         Assert.Empty(run.Game.Errors);
     }
 
