@@ -23,7 +23,7 @@ internal sealed class RoomToPlayer(TrafficCarBehaviour car, CarWay way)
     {
         const float longVehicle = 12;
         float reach = sight + longVehicle;
-        if (now.PlayerBody == null || Vector3.DistanceSquared(now.PlayerPlace, car.CarPosition) > reach * reach)
+        if (Vector3.DistanceSquared(now.PlayerPlace, car.CarPosition) > reach * reach)
             return null;
 
         Vector2 ahead = Vector2.Normalize(Flat(car.Transform.Forward)), middle = Flat(car.CarPosition);

@@ -52,7 +52,7 @@ internal sealed class TrafficMoment
 
     public Vector3 PlayerVelocity { get; private set; }
 
-    /// <summary>This, and the same for each other player of a match.</summary>
+    /// <summary>All whom somebody can meet: this, and the same for each other player of a match. Not who is clear as glass.</summary>
     public IReadOnlyList<TrafficMoment> Players => players;
 
     /// <summary>He stands there for longer than any light is red.</summary>
@@ -126,11 +126,13 @@ internal sealed class TrafficMoment
             TakeOutlines(level!);
 
         players.Clear();
-        players.Add(this);
+        if (PlayerBody != null)
+            players.Add(this);
+
         for (int i = 0; IsMatch && i < MultiplayerModule.cars.Count; i++)
         {
-            if (MultiplayerModule.cars[i].Alive()?.Object.Get<Vehicle>() is { } other && other != Player)
-                players.Add(With(other));
+            if (MultiplayerModule.cars[i].Alive()?.Object.Get<Vehicle>() is { } other && other != Player && With(other) is { PlayerBody: not null } his)
+                players.Add(his);
         }
     }
 

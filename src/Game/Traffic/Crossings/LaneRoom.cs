@@ -20,7 +20,7 @@ internal static class LaneRoom
         var players = TrafficMoment.Now.Players;
         for (int i = 0; i < players.Count; i++)
         {
-            if (players[i].PlayerBody == null || players[i].PlayerVelocity.Length() > standing
+            if (players[i].PlayerVelocity.Length() > standing
                 || Vector3.DistanceSquared(players[i].PlayerPlace, start) > longestTrain * longestTrain)
             {
                 continue;

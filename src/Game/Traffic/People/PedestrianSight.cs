@@ -63,9 +63,6 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
 
     private void LookOutFor(TrafficMoment driver)
     {
-        if (driver.PlayerBody == null)
-            return;
-
         if (person.DetectedObstacle == null && IsCuttingIn(driver))
             person.DetectedObstacle = driver.Player!.Object;
 

@@ -220,9 +220,6 @@ internal sealed class PedestrianWay(PedestrianBehaviour person)
 
     private bool IsComing(TrafficMoment driver, Vector3 there)
     {
-        if (driver.PlayerBody == null)
-            return false;
-
         const float slow = 1.5f; // m/s
         float speed = driver.PlayerVelocity.Length();
         var way = (person.PedestrianPosition + there) / 2 - driver.PlayerPlace;

@@ -15,7 +15,7 @@ internal static class RoadGap
         for (int i = 0; i < players.Count; i++)
         {
             var driver = players[i];
-            if (driver.PlayerBody != null && Blocks(driver.PlayerPlace, driver.PlayerForward, driver.PlayerVelocity.Length(), from, to))
+            if (Blocks(driver.PlayerPlace, driver.PlayerForward, driver.PlayerVelocity.Length(), from, to))
                 return false;
         }
 
