@@ -15,6 +15,8 @@ internal sealed class LevelPause(GameManager level)
     private readonly List<Wish> wishes = [];
     private bool isHeld;
     private bool wasPaused;
+
+    /// <summary>As it was made last. Pictures and tests may stop the clock itself meanwhile.</summary>
     private float speed = 1;
 
     /// <summary>Real seconds since a rewind; null: full speed.</summary>
@@ -25,7 +27,7 @@ internal sealed class LevelPause(GameManager level)
     /// <summary>Not only until 3-2-1 is over: a page is open or on its way, or time is being wound.</summary>
     public bool IsPausedForLong => IsPausedBesides(Core.UI.GetWindow<CountDownHUD>());
 
-    /// <summary>Also when that one did not wish it. Only a drive rests: while a level loads, and when it has ended, time goes on.</summary>
+    /// <summary>Somebody else wishes it. Only a drive rests: while a level loads, and when it has ended, time goes on.</summary>
     public bool IsPausedBesides(object? owner)
     {
         if (level.GameState is not (GameState.WaitingForPlayer or GameState.Playing or GameState.CheckingContinue))
@@ -91,7 +93,7 @@ internal sealed class LevelPause(GameManager level)
     private void Update()
     {
         bool isPaused = IsPaused;
-        if (isPaused && bulletTime > 0)
+        if (isPaused && bulletTime > 0) // at 0 it is still the rewind that rests
             bulletTime = null;
 
         float slowest = isPaused && !IsMatch ? 0 : bulletTime / bulletTimeDuration ?? 1;

@@ -106,6 +106,7 @@ public static class MenuRow
         /// <summary>A question has covered the page since the last look.</summary>
         public bool WasAsked { get; set; }
 
+        /// <summary>Real time at which he was last not free, or was told something, or there was nothing to tell.</summary>
         public double LastLook { get; set; }
     }
 

@@ -37,7 +37,7 @@ public sealed partial class ConsentManager : Behaviour
 
     public bool ConsentsStart => consentStart;
 
-    /// <summary>The player has still to answer, or to be asked: he can read only in a menu.</summary>
+    /// <summary>The player has still to answer, or to be asked.</summary>
     public bool IsAsking { get; private set; }
 
     /// <summary>The last question has gone without an answer.</summary>
