@@ -47,7 +47,7 @@ internal static class MainMenuScreen
             window.togetherRow.Do(promotion.Do(window.ChooseTogether).Submitted).Told("menuTogether");
             window.togetherNote = AddNote(window.togetherRow);
             window.duelsRow = rows.MenuRow("menuDuels", Icons.Duel).Wish(height: Style.RowHeight).Do(window.ChooseDuels).Told("menuDuels");
-            window.duelsNote = AddNote(window.duelsRow).With<Label, ShowElementWithTarvoAsyncMultiplayerAvailable>();
+            window.duelsNote = AddNote(window.duelsRow).OfPlayer().With<Label, ShowElementWithTarvoAsyncMultiplayerAvailable>();
             window.garageRow = rows.MenuRow("menuGarage", Icons.Garage).Wish(height: Style.RowHeight).Do(window.ChooseGarage).Told("menuGarage");
             window.garageNote = AddNote(window.garageRow);
             AddBottom(window, page);

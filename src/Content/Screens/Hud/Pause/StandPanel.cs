@@ -38,7 +38,7 @@ internal static class StandPanel
         var free = panel.Add<Area>("Free drive").Covering();
         var coin = free.Add<Coin>("Coin").At(36, 222, 52, 52);
         var podium = free.Icon(Icons.Podium, Palette.Main).At(38, 224, 48, 48);
-        var coins = free.Text("", Style.Bold with { Size = 30 }).FromLeft(112, 248, 440);
+        var coins = free.Text("", Style.Bold with { Size = 30 }).OfPlayer().FromLeft(112, 248, 440); // against whom stands last
         panel.Object.Add<MissionStand>(stand =>
         {
             (stand.time, stand.points, stand.way, stand.goals, stand.states) = (time, points, way, goals, states);
