@@ -56,6 +56,20 @@ public sealed class WayIntoMatch
             game.StepSeconds(1);
         }
 
+        // Nor when he comes back from there.
+        told.Value = "a town of last week";
+        Core.UI.GetWindow<MainMenuWindow>()!.ChooseTogether();
+        foreach (string next in (string[])["PrivacyQuestion", TogetherPopups.HelpKey])
+        {
+            game.WaitForWindow(next);
+            game.Input.Tap(Keys.Enter);
+        }
+
+        game.WaitForWindow(WindowKeys.LobbyWindow);
+        game.Input.Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        game.StepSeconds(2);
+        Assert.True(Core.UI.GetWindow(WindowKeys.NewTown) is { IsHidden: true });
         Assert.Empty(game.Errors);
     }
 

@@ -128,5 +128,7 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
 
         mapLabel.SetText(pack.PackNameLocaleKey);
         mapImage.Picture = Assets.Load<Picture>(pack.PackImagePath ?? "");
+        if (IsOnline)
+            MenuWindow.NoteMap();
     }
 }

@@ -65,6 +65,13 @@ public class MenuWindow : StandardWindow
             Core.UI.ShowWindow(WindowKeys.NewTown);
     }
 
+    /// <summary>The player sees it on his way to others: it is no news to whoever comes back from there.</summary>
+    public static void NoteMap()
+    {
+        if (IsMapNew)
+            lastMap.Value = WeeklyMap!;
+    }
+
     [Callable]
     public virtual void OpenNormalMode()
     {
