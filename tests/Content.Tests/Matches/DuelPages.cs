@@ -7,6 +7,7 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Service.Runs;
 using OBRIN;
+using PluginAgents.TarvoAsyncMultiplayer;
 using TarvoStore;
 using Velmorin.Data.Preferences;
 using Velmorin.Hosting;
@@ -18,6 +19,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Multiplayer;
 using VirovovIror.States;
+using VirovovIror.Tutorial;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Tests.Matches;
@@ -62,6 +64,32 @@ public sealed class DuelPages : IDisposable
         Assert.Equal(experience, PropertyKeys.ExperienceNormalized.Value, tolerance: 0.01f);
         Press(Keys.Escape, WindowKeys.Duels);
         Press(Keys.Escape, WindowKeys.MainMenu);
+        Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>They pass no mission, so it came again each time.</summary>
+    [Fact]
+    public void ThePageOfALessonThatWasLeftOutComesInOneDuelAlone()
+    {
+        foreach (bool isNew in (bool[])[true, false])
+        {
+            TarvoAsyncMultiplayerManager.PlayChallenge(false, null, null, null, "", null, "Halvesk_Car/level03", null);
+            Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+            run.Game.Step(3);
+            Assert.Equal(isNew, World.Find<TutorialTrigger>() != null);
+            if (World.Find<TutorialTrigger>() is { } page)
+            {
+                var (car, frame) = (GameManager.Instance!.Vehicle!, GameManager.Instance.FinishMonitor!.Transform);
+                car.JumpTo(page.Transform.Position, page.Transform.Rotation);
+                run.Game.StepSeconds(0.5f);
+                car.JumpTo(frame.Position + 6 * frame.Forward - 8 * frame.Right, Maths.LookAlong(frame.Right));
+                run.Game.WaitForWindow("Tutorial_5");
+            }
+
+            Core.States.SwitchState(StateKeys.Menu);
+            Assert.True(run.Game.StepUntil(() => Core.States is { IsSwitchingState: false, CurrentState.Key: StateKeys.Menu }));
+        }
+
         Assert.Empty(run.Game.Errors);
     }
 

@@ -1,4 +1,7 @@
 using Kerbline.Content.Screens.Hud;
+using PluginAgents.TarvoAsyncMultiplayer;
+using Velmorin.Data;
+using Velmorin.Data.Preferences;
 using Velmorin.Items;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
@@ -8,7 +11,7 @@ namespace Kerbline.Content.Levels.Elements;
 
 /// <summary>
 /// Keeps the page of a lesson for whoever needs it in town and has not been taught it, until he is beside the place: in a bend nobody reads.
-/// Gone once he has passed the lesson, or this mission without it.
+/// Gone once he has passed the lesson, or this mission without it. Duels and the league pass no mission: there he reads it once.
 /// </summary>
 internal sealed class LessonReminder : TutorialTrigger
 {
@@ -17,6 +20,9 @@ internal sealed class LessonReminder : TutorialTrigger
 
     private const float standing = 0.1f; // m/s
     private const float straight = 0.12f; // radians in a second
+
+    /// <summary>One bit for each page that he has read there.</summary>
+    private static readonly PropertyKey<int> readInChallenges = new("lessonsReadInDuels", Persistence.CloudName, 0);
 
     protected override bool IsTimeToRead
     {
@@ -38,10 +44,18 @@ internal sealed class LessonReminder : TutorialTrigger
             World.Destroy(Object);
     }
 
+    protected override void Open()
+    {
+        base.Open();
+        if (TarvoAsyncMultiplayerManager.IsChallengeRunning)
+            readInChallenges.Value |= 1 << tutorialIndex;
+    }
+
     /// <param name="lesson">From 1, as its page.</param>
     private static bool IsNew(int lesson)
     {
-        if (GameplaySettings.GameplayType.Value != GameplayType.SinglePlayer || GameManager.Instance?.CurrentScoreData is { StarCount: > 0 })
+        if (GameplaySettings.GameplayType.Value != GameplayType.SinglePlayer || GameManager.Instance?.CurrentScoreData is { StarCount: > 0 }
+            || TarvoAsyncMultiplayerManager.IsChallengeRunning && (readInChallenges.Value & 1 << lesson) != 0)
             return false;
 
         return !ItemsGroup<Difficulty>.GetAllIDs().Exists(difficulty =>

@@ -47,20 +47,20 @@ public class TutorialTrigger : LevelElement
         repeatAfterRestart = elementParameters.Read("repeat", repeatAfterRestart);
     }
 
-    /// <summary>Who stands in it from the start enters it while the level is still loading.</summary>
-    private IEnumerator<Wait> OpenWhenSeen()
-    {
-        yield return Wait.Until(() => Core.UI.DefinedWindows.LoadingWindow.IsHidden && IsTimeToRead);
-        if (GameManager.Instance is { GameState: GameState.WaitingForPlayer or GameState.Playing })
-            Open();
-    }
-
-    private void Open()
+    protected virtual void Open()
     {
         if (Core.UI.GetWindow($"{Window}{tutorialIndex}") is not { } page)
             return;
 
         page.Show();
         GameManager.Instance?.RestWhile(page);
+    }
+
+    /// <summary>Who stands in it from the start enters it while the level is still loading.</summary>
+    private IEnumerator<Wait> OpenWhenSeen()
+    {
+        yield return Wait.Until(() => Core.UI.DefinedWindows.LoadingWindow.IsHidden && IsTimeToRead);
+        if (GameManager.Instance is { GameState: GameState.WaitingForPlayer or GameState.Playing })
+            Open();
     }
 }
