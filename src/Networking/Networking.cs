@@ -15,6 +15,9 @@ public static partial class Networking
     /// <summary>Seconds of the clock that all players share; 0 without a connection.</summary>
     public static float timestamp => Connection?.gameTime.timestamp ?? 0;
 
+    /// <summary>The same, for what moves.</summary>
+    public static double exactTime => Connection?.gameTime.exactTime ?? 0;
+
     public static IPlayer? myPlayer => GetPlayer(myID);
 
     /// <summary>-1 without a connection.</summary>

@@ -120,7 +120,7 @@ public sealed partial class LANConnection : Connection
     {
         var state = view.MakeState();
         Send(CustomMessages.networkViewSyncData, new NetworkViewSyncData(
-            view.viewID, state.position, state.rotation, state.velocity, state.angularVelocity, state.sendTimestamp));
+            view.viewID, state.position, state.rotation, state.velocity, state.angularVelocity, (float)state.sendTimestamp));
     }
 
     /// <summary>Only the one who moves it says that it is gone; the others were told.</summary>

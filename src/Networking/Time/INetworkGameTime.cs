@@ -9,6 +9,9 @@ public interface INetworkGameTime
     /// <summary>Seconds since the game began, the same for all.</summary>
     float timestamp { get; }
 
+    /// <summary>The same, for what moves: after a day the steps of a float are longer than a frame.</summary>
+    double exactTime { get; }
+
     /// <summary>Milliseconds of the connection's clock.</summary>
     int startGameTime { get; }
 

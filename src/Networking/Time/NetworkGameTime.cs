@@ -7,8 +7,10 @@ public sealed class NetworkGameTime(IConnection connection) : INetworkGameTime
 
     public float inputDelay { get; private set; }
 
+    public float timestamp => (float)exactTime;
+
     /// <summary>The difference is taken in whole milliseconds, so the clock may run over.</summary>
-    public float timestamp => unchecked(connection.GetServerTime() - startGameTime) / 1000f;
+    public double exactTime => unchecked(connection.GetServerTime() - startGameTime) / 1000d;
 
     public int startGameTime { get; private set; }
 

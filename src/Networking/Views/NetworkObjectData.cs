@@ -3,8 +3,8 @@ namespace Velmorin.Networking;
 /// <summary>A moment of a networked object. Times are seconds of game time.</summary>
 public sealed class NetworkObjectData
 {
-    public float sendTimestamp;
-    public float reciveTimestamp;
+    public double sendTimestamp;
+    public double reciveTimestamp;
     public Vector3 position;
     public Quaternion rotation = Quaternion.Identity;
     public Vector3 velocity;

@@ -8,6 +8,9 @@ public partial class NetworkingView
     /// <summary>Older states say nothing about where the object is now.</summary>
     private const float longestWay = 10;
 
+    /// <summary>Seconds after which the time on the way begins at 0 again, or its float would be too coarse in a match of days.</summary>
+    private const int lap = 32768;
+
     /// <summary>Seconds of one simulated step, and how far ahead it is simulated at most.</summary>
     private const float predictionStep = 0.02f, longestPrediction = 1;
 
@@ -16,7 +19,7 @@ public partial class NetworkingView
     {
         var place = Shared;
         if (syncMode != SyncMode.PositionRotation)
-            writer.Float(Networking.timestamp);
+            writer.Float((float)(Networking.exactTime % lap));
 
         writer.Vector(place.Position);
         writer.Turn(place.Rotation);
@@ -31,7 +34,7 @@ public partial class NetworkingView
     public NetworkObjectData MakeState()
     {
         var (place, body) = (Shared, syncMode == SyncMode.RigidbodyPrediction ? myRigidbody.Alive() : null);
-        (shown.sendTimestamp, shown.position, shown.rotation) = (Networking.timestamp, place.Position, place.Rotation);
+        (shown.sendTimestamp, shown.position, shown.rotation) = (Networking.exactTime % lap, place.Position, place.Rotation);
         (shown.velocity, shown.angularVelocity) = (body?.Velocity ?? default, body?.AngularVelocity ?? default);
         return shown;
     }
@@ -57,7 +60,8 @@ public partial class NetworkingView
         if (!CanBe(position) || velocity.Length() > WireLimits.Speed || angularVelocity.Length() > WireLimits.Turning)
             return;
 
-        (lastObjectData.sendTimestamp, lastObjectData.reciveTimestamp) = (sent, Networking.timestamp);
+        double now = Networking.exactTime;
+        (lastObjectData.sendTimestamp, lastObjectData.reciveTimestamp) = (now - Math.IEEERemainder(now - sent, lap), now);
         (lastObjectData.position, lastObjectData.rotation) = (position, rotation);
         (lastObjectData.velocity, lastObjectData.angularVelocity) = (velocity, angularVelocity);
     }
@@ -66,8 +70,8 @@ public partial class NetworkingView
     public NetworkObjectData PredictObjectData()
     {
         var state = lastObjectData;
-        float left = Math.Min(Networking.timestamp - state.sendTimestamp, longestPrediction);
-        float at = state.sendTimestamp;
+        float left = (float)Math.Min(Networking.exactTime - state.sendTimestamp, longestPrediction);
+        float at = (float)state.sendTimestamp;
         for (; left > 0; left -= predictionStep, at += predictionStep)
             state = PredictNextStep(state, GetLastInputData(at), Math.Min(left, predictionStep));
 
@@ -80,9 +84,8 @@ public partial class NetworkingView
     private NetworkObjectData PredictBody()
     {
         shown.Take(lastObjectData);
-        float now = Networking.timestamp;
-        var state = calculatePhysics?.Invoke(shown, GetLastInputData(now), Clock.Delta) ?? shown;
-        float way = now - state.reciveTimestamp;
+        var state = calculatePhysics?.Invoke(shown, GetLastInputData(Networking.timestamp), Clock.Delta) ?? shown;
+        float way = (float)(Networking.exactTime - state.reciveTimestamp);
         state.predictedPosition = Math.Abs(way) < longestWay
             ? state.position + state.velocity * (way + rigidbodyForwardPrediction)
             : state.position;

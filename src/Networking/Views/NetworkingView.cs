@@ -94,7 +94,7 @@ public partial class NetworkingView : Behaviour, INetworkingView
     {
         var place = Shared;
         (lastObjectData.sendTimestamp, lastObjectData.position, lastObjectData.rotation) =
-            (Networking.timestamp, place.Position, place.Rotation);
+            (Networking.exactTime, place.Position, place.Rotation);
     }
 
     /// <summary>The owner's controls that were in force then; an empty record when none were. Do not write into it.</summary>

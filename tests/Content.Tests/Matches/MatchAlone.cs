@@ -182,21 +182,28 @@ public sealed class MatchAlone
     public void AnotherPlayersCarFollowsItsDriver()
     {
         using var game = Start(new StartChoice { Match = true, Shadow = true });
+        var time = World.Find<Connection>()!.gameTime;
+        time.GameStart(time.startGameTime - 7 * 24 * 3_600_000); // the room has been open for a week
         Drive(game);
         Assert.True(game.StepUntil(() => MultiplayerModule.cars.Count == 2, limit: 6));
         var (own, other) = (MultiplayerModule.GetLocalCar()!, MultiplayerModule.cars.Single(car => !car.view.isMine));
         var way = new List<(float Time, Vector3 Place)>();
-        float worst = 0, farthest = 0;
+        float worst = 0, farthest = 0, jump = 0;
         for (int i = 0; i < 600; i++)
         {
+            var before = other.Transform.Position;
             game.Step();
             way.Add((Networking.timestamp, own.Transform.PointToWorld(new Vector3(3.5f, 0, 0)))); // one lane beside
             farthest = MathF.Max(farthest, Vector3.Distance(own.Transform.Position, other.Transform.Position));
-            if (i > 300)
-                worst = MathF.Max(worst, way.Min(moment => Vector3.Distance(moment.Place, other.Transform.Position)));
+            if (i <= 300)
+                continue;
+
+            worst = MathF.Max(worst, way.Min(moment => Vector3.Distance(moment.Place, other.Transform.Position)));
+            jump = MathF.Max(jump, Vector3.Distance(before, other.Transform.Position));
         }
 
         Assert.InRange(worst, 0, 0.25f); // between two frames it drives as far
+        Assert.InRange(jump, 0, 0.5f);
         Assert.True(farthest > 5);
         Assert.All(other.Object.Get<Axles>()!.allWheels, wheel => Assert.NotEqual(0, wheel.angularVelocity));
         Assert.NotEqual(own.Object.Get<Body>()!.Colliders[0].Object.Layer, other.Object.Get<Body>()!.Colliders[0].Object.Layer);

@@ -16,8 +16,8 @@ public partial class NetworkingViewController
     private readonly NetworkObjectData passed = new();
 
     /// <summary>The playback clock.</summary>
-    private float interpolationBufferTime;
-    private float lastBufferTime = -1;
+    private double interpolationBufferTime;
+    private double lastBufferTime = -1;
     private float extrapolateTime;
     private bool useExtrapolation;
     private bool bufferingState = true;
@@ -73,7 +73,7 @@ public partial class NetworkingViewController
         buffer.RemoveAt(index);
     }
 
-    private void PlayBack(float now)
+    private void PlayBack(double now)
     {
         if (bufferingState)
             Begin();
@@ -94,7 +94,7 @@ public partial class NetworkingViewController
             return;
 
         // Whoever has just come may not know the time of the match yet.
-        interpolationBufferTime = MathF.Max(buffer[0].reciveTimestamp, buffer[0].sendTimestamp);
+        interpolationBufferTime = Math.Max(buffer[0].reciveTimestamp, buffer[0].sendTimestamp);
         Pass();
         (simulatedPosition, simulatedRotation) = (passed.position, passed.rotation);
         bufferingState = false;
@@ -140,8 +140,8 @@ public partial class NetworkingViewController
             (useExtrapolation, wasWrong) = (false, true);
         }
 
-        float length = next.sendTimestamp - passed.sendTimestamp;
-        float share = MathF.Max(0, (interpolationBufferTime - passed.sendTimestamp) / length);
+        float length = (float)(next.sendTimestamp - passed.sendTimestamp);
+        float share = MathF.Max(0, (float)(interpolationBufferTime - passed.sendTimestamp) / length);
         bool knowsSpeed = passed.velocity != Vector3.Zero || next.velocity != Vector3.Zero; // people have none
         var place = knowsSpeed
             ? HermiteInterpolation(share, passed.position, next.position, passed.velocity * length, next.velocity * length)
@@ -165,22 +165,22 @@ public partial class NetworkingViewController
     }
 
     /// <summary>A short wait makes the buffer longer; in a longer one it goes on as it did.</summary>
-    private void Extrapolate(float now)
+    private void Extrapolate(double now)
     {
-        networkingDelay = now - interpolationBufferTime;
+        networkingDelay = (float)(now - interpolationBufferTime);
         if (networkingDelay < lagCompensationThreshold)
             return;
 
-        extrapolateTime = useExtrapolation ? extrapolateTime + Clock.Delta : interpolationBufferTime - passed.sendTimestamp;
+        extrapolateTime = useExtrapolation ? extrapolateTime + Clock.Delta : (float)(interpolationBufferTime - passed.sendTimestamp);
         useExtrapolation = true;
         simulatedPosition = passed.position + passed.velocity * Math.Min(longestGuess, extrapolateTime);
         if (extrapolateTime >= longestGuess)
             simulatedVelocity = Vector3.Zero;
     }
 
-    private void CatchUp(float now)
+    private void CatchUp(double now)
     {
-        networkingDelay = now - interpolationBufferTime;
+        networkingDelay = (float)(now - interpolationBufferTime);
         if (networkingDelay > 4 * lagCompensationThreshold && buffer.Count > 0)
             (interpolationBufferTime, wasWrong) = (now - lagCompensationThreshold, true);
 

@@ -87,7 +87,7 @@ public partial class NetworkingViewController : Behaviour
     protected override void PhysicsStep()
     {
         if (interpolation == InterpolationType.BestPrecision && positionSynchronized && !view.isControlledByMe)
-            PlayBack(Networking.timestamp);
+            PlayBack(Networking.exactTime);
     }
 
     /// <param name="data">Used again by the view: copy what you keep.</param>
@@ -120,7 +120,7 @@ public partial class NetworkingViewController : Behaviour
 
     private bool positionSynchronized;
 
-    private static bool TimestampValid(NetworkObjectData data) => MathF.Abs(data.reciveTimestamp - data.sendTimestamp) < longestWay;
+    private static bool TimestampValid(NetworkObjectData data) => Math.Abs(data.reciveTimestamp - data.sendTimestamp) < longestWay;
 
     private IEnumerator<Wait> ShowAtLast()
     {
@@ -145,7 +145,7 @@ public partial class NetworkingViewController : Behaviour
 
         float share = Math.Min(Clock.Delta * updatePositionFrequency, 1);
         var speed = Vector3.Transform(data.velocity, Maths.FromAngles(4 * data.angularVelocity));
-        var target = data.position + speed * (Networking.timestamp - data.sendTimestamp);
+        var target = data.position + speed * (float)(Networking.exactTime - data.sendTimestamp);
         (simulatedPosition, simulatedVelocity) = (Vector3.Lerp(body.Position, target, share), speed);
         simulatedRotation = Quaternion.Slerp(body.Rotation, data.rotation, share);
         body.MoveTo(simulatedPosition, simulatedRotation);
