@@ -8,10 +8,12 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Engine.Physics;
 using OBRIN;
+using TarvoStore;
 using Velmorin.Networking;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Cameras;
+using VirovovIror.Experience;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.Scoring;
@@ -341,6 +343,19 @@ public sealed class MatchAlone
         };
         Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted));
         Assert.InRange(Vector3.Distance(other, GameManager.Instance.Vehicle!.Transform.Position), 6.5f, 60);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>No result names it there, and it stood in the menu in place of the player's own car.</summary>
+    [Fact]
+    public void TheMenuPresentsTheVehicleThatCameWithARankOfAnEvent()
+    {
+        using var game = Start(new StartChoice { Match = true });
+        Core.Store.SetCurrencyCount(StoreKeys.Rank, Core.Store.GetItemCurrencyCost("vehicle02", StoreKeys.Rank) - 1);
+        var experience = Core.GetModule<ExperienceModule>()!;
+        experience.AddExperience(experience.GetExperienceForNextLevel());
+        Core.States.SwitchState(StateKeys.Menu);
+        Assert.True(game.StepUntil(() => Core.UI.GetWindow<NewCarModal>() is { IsVisible: true }, limit: 20));
         Assert.Empty(game.Errors);
     }
 

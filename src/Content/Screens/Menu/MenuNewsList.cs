@@ -1,7 +1,10 @@
 using Kerbline.Content.Player;
 using Kerbline.Content.Screens.Duels;
+using Kerbline.Content.Screens.Ending;
 using OBRIN;
+using VirovovIror.Experience;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 
 namespace Kerbline.Content.Screens.Menu;
 
@@ -25,6 +28,7 @@ internal static class MenuNewsList
         new(typeof(MenuWindow), static () => News is { IsNews: true }, static () => News?.ShowWindow(IsFirstMapUnlocked: true)),
         new(typeof(MenuWindow), static () => MenuWindow.IsFirstMapUnlocked() && Bonus is { IsNews: true }, static () => Bonus?.ShowDailyBonus()),
         new(typeof(MenuWindow), LevelUpManager.IsCollectedLevelUpAvailable, Betting.ShowLevelUpPopup),
+        new(typeof(MenuWindow), static () => NewVehicle != null, ShowNewVehicle),
 
         // It leads away from here, and lasts all week.
         new(typeof(MenuWindow), static () => MenuWindow.IsMapNew, MenuWindow.TellNewMap) { IsAlone = true }
@@ -33,4 +37,10 @@ internal static class MenuNewsList
     private static UpdatePopupWindow? News => Core.UI.GetWindow<UpdatePopupWindow>();
 
     private static DailyBonus? Bonus => Core.UI.GetWindow<DailyBonus>();
+
+    /// <summary>A mission's result presents it at once; after an event with others or a duel it would stand here without a word.</summary>
+    private static VehicleInfo? NewVehicle => Core.GetModule<ExperienceModule>()?.NewVehicle is { DisplayNameKey: not null } vehicle
+        && Core.Store.GetStoreItem(vehicle.vehicleStoreItemKey) is { } item && Goal.IsForPlaying(item) ? vehicle : null;
+
+    private static void ShowNewVehicle() => Core.UI.GetWindow<NewCarModal>()?.Show(NewVehicle!.DisplayNameKey!, NewVehicle.id);
 }

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Interface;
 using Velmorin.UI;
+using VirovovIror.Experience;
 
 namespace VirovovIror.UI;
 
@@ -22,6 +23,7 @@ public class NewCarModal : ModalWindow
             picture.Active = picture.Name == vehicleType;
         }
 
+        Core.GetModule<ExperienceModule>()?.NewVehicle = null;
         Show();
     }
 }
