@@ -1,5 +1,7 @@
 using System.Text.Json;
+using Dapper;
 using Kerbline.Contracts;
+using Microsoft.Data.Sqlite;
 using OBRIN;
 
 namespace Kerbline.Service.Tests;
@@ -44,6 +46,23 @@ public class Mail
         Assert.Single(run.Ask(MatchRoads.Messages, new MessagesQuestion(), ida).messages);
 
         int Send(string writer) => run.Reply(MatchRoads.Send, new Message { kind = MessageKind.Text, receiver = idaId, key = "0" }, writer).Status;
+    }
+
+    /// <summary>They are noted only so that nobody gets too many in a day.</summary>
+    [Fact]
+    public void GiftsOfEarlierWeeksAreForgotten()
+    {
+        using var run = new ServiceRun();
+        string idaId = run.SignIn("Ida").Id;
+        run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = idaId }, run.SignIn("Vera").Token);
+        for (int day = 0; day < 20; day++, run.Pass(TimeSpan.FromDays(1)))
+        {
+            var gift = new Message { kind = MessageKind.Text, receiver = idaId, key = "g", category = "gift" };
+            run.Ask(MatchRoads.Send, gift, run.SignIn("Vera").Token);
+        }
+
+        using var data = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = run.File }.ToString());
+        Assert.InRange(data.ExecuteScalar<int>("SELECT COUNT(*) FROM gifts"), 1, 10);
     }
 
     /// <summary>An invitation lies over the other one's game, whatever he does there.</summary>

@@ -13,7 +13,7 @@ internal sealed class Gifts(Weeks weeks) : ISubject
     public const string Gift = "g", Wish = "r";
 
     private const string category = "gift";
-    private const int mostReceived = 5;
+    private const int mostReceived = 5, keptDays = 7; // the clock may be ahead for a moment
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -49,7 +49,10 @@ internal sealed class Gifts(Weeks weeks) : ISubject
             throw new RefusedException(Refusal.TooOften, 429);
 
         await connection.ExecuteAsync(
-            "INSERT INTO gifts (day, receiver, sender, kind) VALUES (@Day, @receiver, @sender, @key)",
-            new { weeks.Day, message.receiver, message.sender, message.key });
+            """
+            DELETE FROM gifts WHERE receiver = @receiver AND day < @oldest;
+            INSERT INTO gifts (day, receiver, sender, kind) VALUES (@Day, @receiver, @sender, @key)
+            """,
+            new { weeks.Day, oldest = weeks.Day - keptDays, message.receiver, message.sender, message.key });
     }
 }
