@@ -299,10 +299,12 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void RoomsAreFoundByNameOrByWhatTheyShow()
     {
-        var named = Enter(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, []));
-        var friend = Enter(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, []));
-        Assert.Equal("house", friend.RoomName);
-        Assert.Equal("Full", Refusal(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, [])));
+        var house = new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, []);
+        var named = Enter(house);
+        Assert.Equal(1, Enter(house, "name,2,1.0").OwnNumber); // a newer game, which others would not understand
+        var friend = Enter(house, "name of next week,1,1.0");
+        Assert.Equal(("house", 2), (friend.RoomName, friend.OwnNumber));
+        Assert.Equal("Full", Refusal(house));
 
         Enter(new RoomWish(RoomWishKind.New, "", "fast", "", 4, true, new Dictionary<string, object?> { ["C0"] = 3 }, ["C0"]));
         Assert.Equal("NotFound", Refusal(Search("fast", "C0 = 4")));
@@ -314,7 +316,7 @@ public sealed class RoomTests : IDisposable
         named.Leave();
         friend.Leave();
         Poll();
-        Assert.Equal(1, Enter(new RoomWish(RoomWishKind.Named, "house", "", "", 2, false, Nothing, [])).OwnNumber); // a new one
+        Assert.Equal(1, Enter(house).OwnNumber); // a new one
 
         static RoomWish Search(string lobby, string filter) => new(RoomWishKind.Random, "", lobby, filter, 4, true, Nothing, []);
     }
@@ -331,9 +333,9 @@ public sealed class RoomTests : IDisposable
     private static RoomWish Any(RoomWishKind kind) => new(kind, "", "", "", 8, true, Nothing, []);
 
     /// <summary>Into any room or the one that is wished for; where there is none, into a new one.</summary>
-    private RoomClient Enter(RoomWish? wish = null)
+    private RoomClient Enter(RoomWish? wish = null, string? version = null)
     {
-        var seat = Connect();
+        var seat = Connect(version);
         seat.Refused += _ => seat.Wish(Any(RoomWishKind.New));
         seat.Wish(wish ?? Any(RoomWishKind.Random));
         Poll();
@@ -351,11 +353,11 @@ public sealed class RoomTests : IDisposable
         return cause;
     }
 
-    private RoomClient Connect()
+    private RoomClient Connect(string? version = null)
     {
         var seat = new RoomClient(link.Join());
         seats.Add(seat);
-        seat.Greet(greeting);
+        seat.Greet(greeting with { Version = version ?? greeting.Version });
         Poll();
         return seat;
     }

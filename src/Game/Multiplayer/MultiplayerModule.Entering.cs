@@ -2,6 +2,7 @@ using OBRIN;
 using Performance;
 using Velmorin.Networking;
 using VirovovIror.Levels;
+using VirovovIror.Missions;
 using VirovovIror.Traffic;
 
 namespace VirovovIror.Multiplayer;
@@ -16,7 +17,10 @@ public partial class MultiplayerModule
     private const float beginTime = 10;
 
     /// <summary>Somebody drives in this room already, or loads. A pack that nobody knows is no match.</summary>
-    public static bool IsMatchRunning => Networking.GetRoomProperty(MissionPackKey) is string pack && GetMissionPackByName(pack) != null;
+    public static bool IsMatchRunning => RunningPack != null;
+
+    /// <summary>What they drive there; null: nobody does yet.</summary>
+    public static MissionPack? RunningPack => Networking.GetRoomProperty(MissionPackKey) is string pack ? GetMissionPackByName(pack) : null;
 
     public static bool IsConnected() => Networking.connectionState != ConnectionStatus.NotConnected;
 

@@ -257,7 +257,7 @@ public sealed class RoomServer : IDisposable
                 return "NotFound";
         }
 
-        var known = rooms.Find(room => room.Greeting == greeting && room.Name == wish.Name);
+        var known = rooms.Find(room => room.Name == wish.Name && room.Greeting.IsSameBuild(greeting));
         if (known != null)
         {
             return wish.Kind == RoomWishKind.New ? "Exists"
@@ -281,7 +281,7 @@ public sealed class RoomServer : IDisposable
     private string FreeName(RoomGreeting greeting)
     {
         string name = RoomCode.Make();
-        while (rooms.Exists(room => room.Greeting == greeting && room.Name == name))
+        while (rooms.Exists(room => room.Name == name && room.Greeting.IsSameBuild(greeting)))
             name = RoomCode.Make();
 
         return name;

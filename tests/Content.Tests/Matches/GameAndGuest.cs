@@ -439,6 +439,11 @@ public sealed class GameAndGuest : IDisposable
         Assert.True(Core.UI.GetWindow(WindowKeys.LobbyWindow2) is LobbyWindow { IsFocused: true });
         LetFriendBegin(answers: true, both: false);
         Step(() => Core.UI.GetWindow(WindowKeys.LobbyWindow2) is LobbyWindow { running.Active: true }, limit: 5);
+
+        // He has begun in the week before, so it is another town.
+        var town = MultiplayerModule.multiplayerData.missionList.Find(pack => pack != GameplaySettings.MissionPack.Value)!;
+        friend!.SetProperty(0, MultiplayerModule.MissionPackKey, town.PackName);
+        Step(() => ((LobbyWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow2)!).mapLabel.LocaleKey == town.PackNameLocaleKey, limit: 1);
         Assert.Null(Networking.myPlayer!.GetPlayerProperty(MultiplayerModule.PlayerSpawnIndexKey));
         game.Input.Tap(Keys.Enter);
         Step(() => MultiplayerModule.gameStarted, limit: 60);

@@ -152,7 +152,7 @@ public sealed class LobbyWindow : MultiplayerInitView
 
     private void ShowTown()
     {
-        if (GameplaySettings.MissionPack.Value is not { } pack)
+        if ((MultiplayerModule.RunningPack ?? GameplaySettings.MissionPack.Value) is not { } pack)
             return;
 
         mapLabel.SetText(pack.PackNameLocaleKey);
