@@ -9,7 +9,7 @@ public partial class NetworkingView
     private const float longestWay = 10;
 
     /// <summary>Seconds after which the time on the way begins at 0 again, or its float would be too coarse in a match of days.</summary>
-    private const int lap = 32768;
+    private const int lap = 65536;
 
     /// <summary>Seconds of one simulated step, and how far ahead it is simulated at most.</summary>
     private const float predictionStep = 0.02f, longestPrediction = 1;
