@@ -96,7 +96,7 @@ public class DevGUITools : Behaviour
 
         Log.Info("DEV CMD CLEARING");
         RemotePrefsAgent.DeleteAll();
-        Application.Quitting += Files.DeleteOwnFolders; // not before: the game's own service still holds its data there
+        Application.Quitting += OwnFolders.Delete; // not before: the game's own service still holds its data there
         Core.Data.ClearAllAndQuit();
     }
 

@@ -35,6 +35,7 @@ public sealed class ForgetMe : IDisposable
         using (var game = Start())
         {
             Assert.Equal((device, 1, "Low"), (Device.Id, Prefs.GetInt("PM_OF_HIM"), PropertyKeys.Quality.Value));
+            Files.WriteText("photos/2026/lake.jpg", "his own");
             Web.AnswerLocally("service", static _ => new WebAnswer(200, []) { Arrived = 0 });
             ServiceAddress.Set("http://service/");
             game.StepSeconds(1);
@@ -47,7 +48,7 @@ public sealed class ForgetMe : IDisposable
             Assert.Empty(game.Errors);
         }
 
-        Assert.Equal(["journal.txt", "settings.json"], Left());
+        Assert.Equal(["journal.txt", Path.Combine("photos", "2026", "lake.jpg"), "settings.json"], Left());
         using var later = Start();
         Assert.NotEqual(device, Device.Id);
         Assert.Equal((0, null), (Prefs.GetInt("PM_OF_HIM"), PropertyKeys.Quality.Value));

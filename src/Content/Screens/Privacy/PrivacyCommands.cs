@@ -63,7 +63,7 @@ public static class PrivacyCommands
         foreach (string name in ownFiles.Concat(Files.List(Files.UserFolder, "*.damaged*")))
             EachHandler.Call(() => Files.Delete(name)); // one that another program holds keeps none of the others
 
-        Files.DeleteOwnFolders();
+        OwnFolders.Delete();
         Core.Data.ClearAllAndQuit();
     }
 }

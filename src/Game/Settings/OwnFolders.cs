@@ -1,0 +1,17 @@
+namespace VirovovIror;
+
+/// <summary>
+/// What the game has made in the player's folder. He may have chosen one with other things in it, or the game of somebody else lies there, too:
+/// those are not the game's.
+/// </summary>
+public static class OwnFolders
+{
+    private static readonly IReadOnlyList<string> names = Array.AsReadOnly(
+    [
+        "cache", "figures", "Ghosts", "logs", "PMLocalConfigs", "PMResources", "PMXmls", "postcards", "Saves", "service", "setups", "shared", "trial",
+        "Configuration", "GameConfig", "Garage", "Levels", "LevelState", "Scores", "Statistics", "VehicleSettings" // of older versions
+    ]);
+
+    /// <summary>With everything in them.</summary>
+    public static void Delete() => Files.DeleteFolders(names);
+}
