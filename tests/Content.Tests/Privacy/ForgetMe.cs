@@ -36,6 +36,7 @@ public sealed class ForgetMe : IDisposable
         {
             Assert.Equal((device, 1, "Low"), (Device.Id, Prefs.GetInt("PM_OF_HIM"), PropertyKeys.Quality.Value));
             Files.WriteText("photos/2026/lake.jpg", "his own");
+            Files.WriteText("league.run", "a drive that the next player has not driven");
             Web.AnswerLocally("service", static _ => new WebAnswer(200, []) { Arrived = 0 });
             ServiceAddress.Set("http://service/");
             game.StepSeconds(1);

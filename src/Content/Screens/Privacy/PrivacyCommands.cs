@@ -15,9 +15,12 @@ public static class PrivacyCommands
     /// <summary>Seconds in which the service may answer.</summary>
     private const float patience = 5;
 
-    /// <summary>Beside the saved settings and the folders: by what services know the player again, what he did last time, and his stations.</summary>
+    /// <summary>
+    /// Beside the saved settings and the folders: by what services know the player again, what he did last time, his stations, and a drive for the
+    /// league that no service has heard yet.
+    /// </summary>
     private static readonly IReadOnlyList<string> ownFiles = Array.AsReadOnly(
-        ["player.key", "player.good.key", "device.txt", "journal.before.txt", "stations.m3u"]);
+        ["player.key", "player.good.key", "device.txt", "journal.before.txt", "stations.m3u", "league.run"]);
 
     [EventMethod]
     public static void ShowFiles() => OutsideDevice.ShowFolder(Files.UserFolder);
