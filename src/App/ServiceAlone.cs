@@ -4,6 +4,7 @@ using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Threading;
 using Kerbline.Service;
+using VirovovIror;
 
 namespace Kerbline.App;
 
@@ -19,6 +20,8 @@ internal static class ServiceAlone
         try
         {
             host = ServiceHost.Start(settings).GetAwaiter().GetResult();
+            if (Directory.Exists(settings.Folder)) // not needed where a server keeps all data
+                File.WriteAllText(Path.Combine(settings.Folder, OwnFolders.MarkOfOthers), "Others play with this service.");
         }
         catch (Exception error)
         {

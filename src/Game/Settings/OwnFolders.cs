@@ -6,6 +6,9 @@ namespace VirovovIror;
 /// </summary>
 public static class OwnFolders
 {
+    /// <summary>A file that lies in the folder of a service which others reach: their names, friends and duels lie there, too, so it stays.</summary>
+    public const string MarkOfOthers = "for-others.txt";
+
     private static readonly IReadOnlyList<string> names = Array.AsReadOnly(
     [
         "cache", "figures", "Ghosts", "logs", "PMLocalConfigs", "PMResources", "PMXmls", "postcards", "Saves", "service", "setups", "shared", "trial",
@@ -13,5 +16,5 @@ public static class OwnFolders
     ]);
 
     /// <summary>With everything in them.</summary>
-    public static void Delete() => Files.DeleteFolders(names);
+    public static void Delete() => Files.DeleteFolders(names.Where(static name => !Files.Exists($"{name}/{MarkOfOthers}")));
 }

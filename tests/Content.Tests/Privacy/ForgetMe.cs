@@ -57,6 +57,20 @@ public sealed class ForgetMe : IDisposable
         Assert.Empty(later.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AServiceForOthersOutlivesHim(bool isForOthers)
+    {
+        using var game = new HeadlessHost(new HostOptions { UserFolder = folder });
+        Files.WriteText("service/service.db", "names");
+        if (isForOthers)
+            Files.WriteText("service/" + OwnFolders.MarkOfOthers, "");
+
+        OwnFolders.Delete();
+        Assert.Equal(isForOthers, Files.Exists("service/service.db"));
+    }
+
     /// <summary>Only files that lie directly in the player's folder stay, such as his key.</summary>
     [Fact]
     public void ClearInTheDevelopersConsoleMakesHimNewAsWell()
