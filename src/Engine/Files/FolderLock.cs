@@ -29,7 +29,7 @@ public sealed class FolderLock : IDisposable
             try
             {
                 Directory.CreateDirectory(folder);
-                var file = new FileStream(Path.Combine(folder, Place), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                var file = Open(Path.Combine(folder, Place));
                 RemoveLeftovers(folder);
                 return new FolderLock(file);
             }
@@ -49,6 +49,19 @@ public sealed class FolderLock : IDisposable
     }
 
     public void Dispose() => file?.Dispose();
+
+    /// <summary>Whoever shares the folder with another account of this computer may perhaps only read the file that was made there.</summary>
+    private static FileStream Open(string path)
+    {
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (UnauthorizedAccessException) when (File.Exists(path))
+        {
+            return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+        }
+    }
 
     /// <summary>Windows says 32 or 33; Linux 11 and macOS 35.</summary>
     private static bool IsTaken(IOException error) => (error.HResult & 0xFFFF) is 32 or 33 or 11 or 35;

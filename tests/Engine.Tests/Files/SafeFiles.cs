@@ -185,6 +185,9 @@ public class SafeFiles
 
         using (FolderLock.Take(options, out _))
         {
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(Path.Combine(folder.Path, "running.lock"), UnixFileMode.UserRead); // as for another account
+
             Assert.Null(FolderLock.Take(options, out string problem));
             Assert.Contains("running already", problem);
             using var other = FolderLock.Take(new HostOptions { UserFolder = Path.Combine(folder.Path, "other") }, out _);
