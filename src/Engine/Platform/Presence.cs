@@ -5,6 +5,9 @@ namespace Kerbline.Engine;
 /// <summary>Whether the player looks at the game, and what the game has been told of it.</summary>
 internal sealed class Presence
 {
+    /// <summary>Seconds. No frame takes so long: the computer has slept.</summary>
+    private const float Sleep = 30;
+
     private bool toldFocus = true;
     private bool toldRest;
 
@@ -18,15 +21,16 @@ internal sealed class Presence
     /// <param name="seconds">Since the last call.</param>
     public bool Rests(float seconds)
     {
-        if (!IsMinimized && !Modals.IsWanted)
-            return false;
-
-        if (!toldRest)
+        bool rests = IsMinimized || Modals.IsWanted;
+        if (!toldRest && (rests || seconds > Sleep))
         {
             toldRest = true;
             TellFocus();
             Application.TellPaused(true);
         }
+
+        if (!rests)
+            return false;
 
         if (!IsMinimized)
             Modals.Advance(seconds);

@@ -107,6 +107,18 @@ public sealed class LeftLevels
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Where nobody has to sign in again, the window keeps the keyboard all the while.</summary>
+    [Fact]
+    public void WaitForWhoLetsHisComputerSleep()
+    {
+        using var game = Open("Halvesk_Car/level05");
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing, ElapsedTime: > 1 }, limit: 30));
+        game.Step(frameTime: 3600);
+        game.StepSeconds(2);
+        Assert.Equal((WindowKeys.Pause, 0), (Core.UI.GetCurrentFocusedWindow()?.Key, Clock.Scale));
+        Assert.Empty(game.Errors);
+    }
+
     private static HeadlessHost Open(string? mission = null) =>
         new(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = mission }) });
 

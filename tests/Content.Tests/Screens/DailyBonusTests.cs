@@ -117,6 +117,7 @@ public sealed class DailyBonusTests : IDisposable
         now = now.AddMinutes(5);
         Application.ShowModal(new WholeDay(this)); // the clock of the game stands while something else has the screen
         Assert.Equal(100, TakeByButton());
+        now = now.AddDays(1);
         game.Step(frameTime: 86400); // the computer sleeps, and the menu stands there when it wakes
         Assert.Equal(150, TakeByButton());
         Assert.Empty(game.Errors);
