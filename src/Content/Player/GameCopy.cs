@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO.Compression;
 using System.Text.Json;
+using AndroidTools;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Drawing;
 using Kerbline.Plugins.Outside;
@@ -54,7 +55,11 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
                 .Skip(automaticKept - 1)) // the one just made stays, also when the clock says that it is the oldest
                 SavedGames.Delete(old.Name);
 
-            Prefs.ReplaceAtNextStart(parts[valuesPlace], kept: ConsentManager.Keys); // what he has taken back since stays taken back
+            if (AndroidQualityChangeManager.GetFirstRunState() == FirstRunState.FirstRunNotInGame)
+                AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRun); // this run does not break off
+
+            // What he has taken back since stays taken back, and the copy may come from a slower computer, or a faster one.
+            Prefs.ReplaceAtNextStart(parts[valuesPlace], [ConsentManager.Keys, .. AndroidQualityChangeManager.Keys]);
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
                 Files.WriteLater(place, content); // on a full disk he goes back without them
 

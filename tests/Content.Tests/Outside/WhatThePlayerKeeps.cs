@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using AndroidTools;
 using Kerbline.Content.Player;
 using Kerbline.Content.Rules;
 using Kerbline.Content.Screens;
@@ -8,6 +9,7 @@ using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Analytics;
 using Kerbline.Plugins.Outside;
+using Performance;
 using PM;
 using TarvoStore;
 using VirovovIror;
@@ -159,6 +161,23 @@ public sealed class WhatThePlayerKeeps : IDisposable
             Damage(GameCopy.All[0].Name);
             Assert.Empty(game.Errors);
         }
+    }
+
+    /// <summary>It may come from another one, which was too slow for the best pictures.</summary>
+    [Fact]
+    public void AnEarlierGameSaysNothingAboutTheComputer()
+    {
+        using (var game = Start())
+        {
+            AndroidQualityChangeManager.Keep(DevicePerformanceClass.Slow);
+            GameCopy.Make();
+            AndroidQualityChangeManager.Keep(DevicePerformanceClass.Fast);
+            Assert.True(GameCopy.All.Single().Restore());
+            game.Step(3);
+        }
+
+        using (Start())
+            Assert.Equal(DevicePerformanceClass.Fast, DevicePerformance.Instance.PerformanceClass);
     }
 
     /// <summary>Else they would be neither in his purse nor on the road.</summary>

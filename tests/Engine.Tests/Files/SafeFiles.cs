@@ -151,7 +151,7 @@ public class SafeFiles
     {
         using var folder = new TemporaryFolder();
         using (new BareRun(folder.Path))
-            Prefs.ReplaceAtNextStart("{\"coins\": 5}"u8.ToArray(), kept: "own ");
+            Prefs.ReplaceAtNextStart("{\"coins\": 5}"u8.ToArray(), "own ");
 
         Directory.CreateDirectory(Path.Combine(folder.Path, $"settings.json.{Environment.ProcessId}.new"));
         using var next = new BareRun(folder.Path);

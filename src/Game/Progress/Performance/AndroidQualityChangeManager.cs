@@ -16,6 +16,9 @@ public sealed class AndroidQualityChangeManager
     private const string CheckKey = "FirstRunFPSCheck", SelectedKey = "QualitySelected", ButtonKey = "LowQualityButtonState";
     private const int Unknown = -1;
 
+    /// <summary>Saved values that tell of this computer, not of the player.</summary>
+    public static readonly IReadOnlyList<string> Keys = Array.AsReadOnly([CheckKey, SelectedKey, ButtonKey]);
+
     private bool initializationPluginManager, initializationDevicePerformance;
 
     public static AndroidQualityChangeManager Instance => instance.Value;
