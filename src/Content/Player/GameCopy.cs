@@ -42,7 +42,8 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
     public static void Make() => Make("");
 
     /// <summary>
-    /// The program begins anew with it. What the player has now is kept as a copy of its own before; of such copies the newest stay.
+    /// The program begins anew with it. What the player has now is kept as a copy of its own before; of such copies the newest stay. Several may
+    /// take turns, each with his own: those from which a later one has grown go first.
     /// </summary>
     /// <returns>False: it is damaged, and nothing has changed.</returns>
     public bool Restore()
@@ -51,7 +52,9 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         {
             var parts = Unpack(SavedGames.Load(Name) ?? []);
             Make(automatic);
-            foreach (var old in All.Where(copy => copy.Name.StartsWith(automatic, StringComparison.Ordinal) && copy.Name != Name && !copy.IsInUse)
+            var all = All;
+            foreach (var old in all.Where(copy => copy.Name.StartsWith(automatic, StringComparison.Ordinal) && copy.Name != Name && !copy.IsInUse)
+                .OrderBy(copy => all.Any(later => later.Facts.Former == copy.Name))
                 .Skip(automaticKept - 1)) // the one just made stays, also when the clock says that it is the oldest
                 SavedGames.Delete(old.Name);
 
@@ -79,14 +82,14 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
     private static void Make(string kind)
     {
         var now = Clock.Wall.GetLocalNow();
-        string name = string.Create(CultureInfo.InvariantCulture, $"{kind}{now:yyyyMMdd-HHmmss-fff}");
+        string name = string.Create(CultureInfo.InvariantCulture, $"{kind}{now:yyyyMMdd-HHmmss-fff}"), former = Prefs.GetText(inUseKey);
         Prefs.Set(inUseKey, name);
         Core.Data.SaveAll();
         long room = biggest;
         using var packed = new MemoryStream();
         using (var folder = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
         {
-            Add(factsPlace, JsonSerializer.SerializeToUtf8Bytes(GameCopyFacts.OfNow(now)));
+            Add(factsPlace, JsonSerializer.SerializeToUtf8Bytes(GameCopyFacts.OfNow(now) with { Former = former }));
             Add(valuesPlace, Prefs.Copy());
             Add(coverPlace, PaintCover().ToPng());
             foreach (string drive in Files.List(drives).OrderByDescending(Files.TimeOf)) // one for each mission and vehicle: in the end they are too many
@@ -164,7 +167,9 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
 
 /// <param name="Computer">Its name, for people.</param>
 /// <param name="Device">Tells computers apart.</param>
-internal sealed record GameCopyFacts(DateTimeOffset When, string Computer, string Device, long Rank, long Coins, int Passed, int Vehicles)
+/// <param name="Former">Name of the copy from which this game has grown; empty: none. Older copies do not tell.</param>
+internal sealed record GameCopyFacts(
+    DateTimeOffset When, string Computer, string Device, long Rank, long Coins, int Passed, int Vehicles, string Former = "")
 {
     public static GameCopyFacts OfNow(DateTimeOffset now)
     {

@@ -230,6 +230,30 @@ public sealed class WhatThePlayerKeeps : IDisposable
         }
     }
 
+    /// <summary>A family shares one game, and each goes on from his own: the one who has not played for long finds it, too.</summary>
+    [Fact]
+    public void WhoeverTakesTurnsLosesNothing()
+    {
+        const long daughter = 1, mother = 100, father = 200; // coins tell whose game it is
+        using var game = Start();
+        foreach (long player in (long[])[mother, father])
+        {
+            Core.Store.SetCurrencyCount(player);
+            GameCopy.Make();
+        }
+
+        Core.Store.SetCurrencyCount(daughter);
+        for (int turn = 0; turn < 8; turn++)
+        {
+            var own = GameCopy.All.First(copy => copy.Facts.Coins / mother == 1 + turn % 2);
+            Assert.True(own.Restore());
+            Prefs.Set("GAME_COPY_IN_USE", own.Name); // as the next start finds it
+            Core.Store.SetCurrencyCount(own.Facts.Coins + 1);
+        }
+
+        Assert.Contains(GameCopy.All, copy => copy.Facts.Coins == daughter);
+    }
+
     /// <summary>He has driven each mission with each vehicle.</summary>
     [Fact]
     public void ACopyCanBeReadHoweverManyDrivesThereAre()
