@@ -77,6 +77,31 @@ public sealed class WordForWord : IDisposable
         Park();
     }
 
+    /// <summary>Perhaps somebody else of the family has chosen that: the brake only brakes, and no lesson says so.</summary>
+    [Fact]
+    public void WhereTheDriverChangesGearHimself()
+    {
+        PropertyKeys.AutomaticGears.Value = false;
+        run.Change("Halvesk_Car/level02");
+        Begin();
+        run.Game.Input.Tap(Keys.B);
+        var hint = World.Find<DriverHint>(inactiveToo: true)!;
+        Roll(4, () => Car.Velocity > 3);
+        Hold(Keys.W, false);
+        Hold(Keys.S, true);
+        run.Game.StepSeconds(4);
+        Assert.False(hint.gear.Object.ActiveInScene); // he has only stopped
+        Hold(Keys.S, false);
+        run.Game.StepSeconds(0.5f);
+        Hold(Keys.S, true);
+        run.Game.StepSeconds(1);
+        Assert.Equal((true, "Press R to reverse"), (hint.gear.Object.ActiveInScene, hint.gear.words.Text));
+        Hold(Keys.S, false);
+        run.Game.Input.Tap(Keys.R);
+        run.Game.StepSeconds(1);
+        Assert.False(hint.gear.Object.ActiveInScene);
+    }
+
     /// <summary>"Stop with the cones beside your doors. Full turn towards the space, then back slowly."</summary>
     [Fact]
     public void RoundTheCornerBackwards()

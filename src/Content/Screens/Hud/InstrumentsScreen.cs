@@ -68,10 +68,11 @@ internal static class InstrumentsScreen
         ];
         var reverse = KeyHint.Tell(plate.Area, "hudHintReverse", DriverActions.Brake);
         var back = KeyHint.Tell(plate.Area, "hudHintBack", DriverActions.Brake);
+        var gear = KeyHint.Tell(plate.Area, "hudHintGear", DriverActions.Gear);
         Label trailer = Told("hudHintTrailer"), onRed = Told("hudHintRed");
         place.Object.Add<DriverHint>(hint =>
         {
-            (hint.panel, hint.hints, hint.reverse, hint.back, hint.trailer, hint.sign) = (group, hints, reverse, back, trailer, sign);
+            (hint.panel, hint.hints, hint.reverse, hint.back, hint.gear, hint.trailer, hint.sign) = (group, hints, reverse, back, gear, trailer, sign);
             (hint.plate, hint.usual, hint.loud, hint.onRed) = (plate, plate.Style, plate.Style with { Fill = Palette.Stop }, onRed.Object);
         });
         plate.Object.Active = false;

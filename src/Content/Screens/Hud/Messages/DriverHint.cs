@@ -62,6 +62,9 @@ public sealed class DriverHint : Element
     /// <summary>For a beginner who has rolled past the frame.</summary>
     public KeyHint back = null!;
 
+    /// <summary>In place of these two where the driver changes gear himself: the brake only brakes there.</summary>
+    public KeyHint gear = null!;
+
     /// <summary>For somebody who backs with a trailer for the first time, wherever that is.</summary>
     public Label trailer = null!;
 
@@ -106,8 +109,10 @@ public sealed class DriverHint : Element
             hint.Object.Active = isWanted;
         }
 
-        reverse.Object.Active = isWaiting;
-        back.Object.Active = isBeyond;
+        bool isManual = (isWaiting || isBeyond) && GameManager.Instance!.Vehicle.Alive() is Car { Drivetrain.autoReverse: false };
+        reverse.Object.Active = isWaiting && !isManual;
+        back.Object.Active = isBeyond && !isManual;
+        gear.Object.Active = isManual;
         trailer.Object.Active = isTrailing;
         onRed.Active = isOnRed;
         panel.Object.Active = isSeen || isOnRed || isWaiting || isBeyond || isTrailing;
