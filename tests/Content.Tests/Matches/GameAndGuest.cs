@@ -249,6 +249,53 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>They gave way only to the player whose program leads them, and turned left before all others.</summary>
+    [Fact]
+    public void ABusThatTurnsLeftLetsAStrangerPass()
+    {
+        const float pace = 13, toLine = 55, busToLine = 20, least = 1.2f; // m/s, metres, seconds between the two
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        guest.Dispose();
+        var traffic = TrafficManager.Instance!;
+        var (lane, from) = (Find("r4.F0"), Find("r5.B1"));
+        var (last, line) = (lane.points[^2].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
+        var ahead = Vector3.Normalize(line - last);
+        var turn = Maths.LookAlong(ahead);
+        var own = MultiplayerModule.GetLocalCar()!.Object.Get<Vehicle>()!;
+        own.Rigidbody.IsKinematic = true;
+        own.JumpTo(line + new Vector3(0, 40, 0), Maths.LookAlong(-ahead)); // he looks on
+        WaitFor(LightState.Red);
+        WaitFor(LightState.Green);
+        traffic.DisableAllVehicles();
+        var start = traffic.spawnPoints.Where(point => traffic.trafficGroups[point.data!.groupId] == from)
+            .MinBy(point => MathF.Abs(Vector3.Distance(point.data!.cachedGlobalPosition, from.points[^1].cachedGlobalPosition) - busToLine));
+        var bus = traffic.SpawnVehicle(TrafficVehicleType.Car8, start, null)!;
+        bus.RouteWrapper!.nextCrossroadDirection = from.NextGroups.ToList().FindIndex(next => next.group!.GUID == "r24.B0");
+        bus.CarTurnDirection = Direction.Left;
+        traffic.maxActiveCars = -100; // no others
+
+        var stranger = Intrude();
+        int view = stranger.OwnNumber * 1000 + 2;
+        var place = line - ahead * toLine;
+        stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), place, turn, view);
+        for (float way = 0; way < toLine + 30; way += pace * game.FrameTime)
+        {
+            StepWith(stranger, view, place + ahead * way, turn, ahead * pace);
+            for (float part = -bus.nose; part <= bus.nose; part += 0.5f)
+            {
+                var apart = bus.CarPosition + part * bus.Transform.Forward - (place + ahead * way);
+                float before = Vector3.Dot(apart, ahead), aside = MathF.Abs(Vector3.Dot(apart, Vector3.Cross(Vector3.UnitY, ahead)));
+                Assert.False(aside < 2 && before > 0 && before < least * pace, $"It is {before:0.0} m before him.");
+            }
+        }
+
+        Assert.Empty(game.Errors);
+
+        TrafficLineGroup Find(string name) => traffic.trafficGroups.Find(lane => lane.GUID == name)!;
+
+        void WaitFor(LightState state) => Step(() => lane.crossing!.lightsStates[(int)lane.incomingSide] == state, limit: 60);
+    }
+
     /// <summary>They knew only the player whose program leads them: him they passed, also while he paused.</summary>
     [Fact]
     public void CarsDriveThroughWhoeverPausesAndRoundAStrangerWhoStandsInTheirLane()

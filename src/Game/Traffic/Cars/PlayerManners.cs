@@ -38,39 +38,17 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     public void Reset() => (lastHornTime, lastCausedDanger, lastSeen) = (-car.timeBetweenHorn, -dangerPause, null);
 
     /// <summary>
-    /// The player comes and has the right of way, or is still driving over the crossing. Only for cars that have not entered it yet.
+    /// A player comes and has the right of way, or is still driving over the crossing. Only for cars that have not entered it yet.
     /// </summary>
     public bool GivesWay(TrafficMoment now)
     {
-        if (now.PlayerBody == null || !car.OnCrossroad || car.RouteWrapper?.lastCrossing.Alive() is not { } crossing ||
-            car.CarTurnDirection == Direction.None)
+        for (int i = 0; i < now.Players.Count; i++)
         {
-            return false;
+            if (GivesWayTo(now.Players[i]))
+                return true;
         }
 
-        const float standing = 0.5f;
-        float speed = now.PlayerVelocity.Length();
-        bool mayStart = HasNewGreen(crossing);
-        if (speed < standing && !mayStart)
-            return false;
-
-        float sameWay = Vector3.Dot(car.Transform.Forward, now.PlayerForward);
-        if (car.CurrentVelocity < waiting && sameWay < 0.6f && (sameWay > -0.6f || car.CarTurnDirection == Direction.Left) &&
-            IsOn(crossing.Transform.Position, now))
-        {
-            return true;
-        }
-
-        var toCrossing = (crossing.Transform.Position - now.PlayerPlace) with { Y = 0 };
-        float distance = toCrossing.Length(), pace = mayStart ? MathF.Max(speed, startingPace) : speed;
-        var heading = speed < standing ? now.PlayerForward : now.PlayerVelocity / speed;
-        if (distance > closeTo && distance > (toCross + 2 * car.nose / tailPace) * pace || Vector3.Dot(toCrossing, heading) < 0.7f * distance)
-            return false;
-
-        if (sameWay < -0.6f)
-            return car.CarTurnDirection == Direction.Left;
-
-        return sameWay < 0.6f && MustLetOthersGo(crossing);
+        return false;
     }
 
     /// <summary>He needs room to turn into his place, or back to where he turns in from the road.</summary>
@@ -117,6 +95,39 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
         {
             Complain(now.Time);
         }
+    }
+
+    private bool GivesWayTo(TrafficMoment now)
+    {
+        if (now.PlayerBody == null || !car.OnCrossroad || car.RouteWrapper?.lastCrossing.Alive() is not { } crossing ||
+            car.CarTurnDirection == Direction.None)
+        {
+            return false;
+        }
+
+        const float standing = 0.5f;
+        float speed = now.PlayerVelocity.Length();
+        bool mayStart = HasNewGreen(crossing);
+        if (speed < standing && !mayStart)
+            return false;
+
+        float sameWay = Vector3.Dot(car.Transform.Forward, now.PlayerForward);
+        if (car.CurrentVelocity < waiting && sameWay < 0.6f && (sameWay > -0.6f || car.CarTurnDirection == Direction.Left) &&
+            IsOn(crossing.Transform.Position, now))
+        {
+            return true;
+        }
+
+        var toCrossing = (crossing.Transform.Position - now.PlayerPlace) with { Y = 0 };
+        float distance = toCrossing.Length(), pace = mayStart ? MathF.Max(speed, startingPace) : speed;
+        var heading = speed < standing ? now.PlayerForward : now.PlayerVelocity / speed;
+        if (distance > closeTo && distance > (toCross + 2 * car.nose / tailPace) * pace || Vector3.Dot(toCrossing, heading) < 0.7f * distance)
+            return false;
+
+        if (sameWay < -0.6f)
+            return car.CarTurnDirection == Direction.Left;
+
+        return sameWay < 0.6f && MustLetOthersGo(crossing);
     }
 
     /// <summary>Any part of his vehicle or of a trailer.</summary>
