@@ -84,6 +84,9 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     /// <param name="left">Metres to where the car would stand before the player.</param>
     public void React(TrafficMoment now, float left)
     {
+        if (now.Time < lastCausedDanger)
+            (lastCausedDanger, lastSeen) = (-dangerPause, null); // a rewind has taken it back
+
         bool isPlayer = now.IsBefore(car);
         if (isPlayer && lastSeen != now.PlayerBody)
             WarnWrongWay(now);
@@ -156,7 +159,7 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     {
         const float sameWay = 0.7f, shunting = 3; // cosine; m/s
         if (Vector3.Dot(car.Transform.Forward, now.PlayerForward) > sameWay || Vector3.Dot(now.PlayerVelocity, now.PlayerForward) < shunting ||
-            MathF.Abs(now.Time - lastCausedDanger) <= dangerPause || car.CurrentVelocity <= 0.2f ||
+            now.Time - lastCausedDanger <= dangerPause || car.CurrentVelocity <= 0.2f ||
             TrafficGPS.Instance is not { InParkingZone: false, isPlayerDrivingUpstream: true, ClosestPoint: { } place } ||
             place.groupId == car.Route[0].groupId)
         {
