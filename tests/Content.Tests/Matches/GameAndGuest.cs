@@ -296,6 +296,34 @@ public sealed class GameAndGuest : IDisposable
         void WaitFor(LightState state) => Step(() => lane.crossing!.lightsStates[(int)lane.incomingSide] == state, limit: 60);
     }
 
+    /// <summary>Only the program that leads the traffic knows for whom it brakes, so its player alone paid for it in each event.</summary>
+    [Fact]
+    public void TheMasterPaysNoMoreOnTheWrongSideThanTheOthers()
+    {
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        guest.Dispose();
+        var traffic = TrafficManager.Instance!;
+        var lane = traffic.trafficGroups.Find(lane => lane.GUID == "r4.F0")!;
+        var (first, line) = (lane.points[0].cachedGlobalPosition, lane.points[^1].cachedGlobalPosition);
+        var towards = Vector3.Normalize(first - line);
+        var own = MultiplayerModule.GetLocalCar()!.Object.Get<Vehicle>()!;
+        own.JumpTo(line + 2 * towards, Maths.LookAlong(towards));
+        Step();
+        traffic.DisableAllVehicles();
+        var car = traffic.SpawnVehicle(TrafficVehicleType.Car1, traffic.spawnPoints.Where(point => traffic.trafficGroups[point.data!.groupId] == lane)
+            .MinBy(point => Vector3.Distance(point.data!.cachedGlobalPosition, first)), null)!;
+        traffic.maxActiveCars = -100;
+        for (int frame = 0; frame < 90; frame++)
+        {
+            own.Rigidbody.Velocity = 4 * towards;
+            Step();
+        }
+
+        Assert.True(car.ObstacleRigidbody == own.Rigidbody && TrafficGPS.Instance!.isPlayerDrivingUpstream);
+        Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.Upstream));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>They knew only the player whose program leads them: him they passed, also while he paused.</summary>
     [Fact]
     public void CarsDriveThroughWhoeverPausesAndRoundAStrangerWhoStandsInTheirLane()

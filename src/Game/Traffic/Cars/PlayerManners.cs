@@ -154,11 +154,14 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
     private static bool HasNewGreen(TrafficCrossing crossing) => !crossing.allwaysGreen && TrafficManager.Instance is { } timing
         && crossing.ElapsedTimeWithOffset % timing.TotalLightsTimeCycle < newGreen;
 
-    /// <summary>Only whoever drives towards it: one who shunts into a place or waits there has surprised nobody, least of all those behind him.</summary>
+    /// <summary>
+    /// Only whoever drives towards it: one who shunts into a place or waits there has surprised nobody, least of all those behind him. Not in a
+    /// match: only the program that leads the traffic notices it, and its player alone would pay.
+    /// </summary>
     private void WarnWrongWay(TrafficMoment now)
     {
         const float sameWay = 0.7f, shunting = 3; // cosine; m/s
-        if (Vector3.Dot(car.Transform.Forward, now.PlayerForward) > sameWay || Vector3.Dot(now.PlayerVelocity, now.PlayerForward) < shunting ||
+        if (now.IsMatch || Vector3.Dot(car.Transform.Forward, now.PlayerForward) > sameWay || Vector3.Dot(now.PlayerVelocity, now.PlayerForward) < shunting ||
             now.Time - lastCausedDanger <= dangerPause || car.CurrentVelocity <= 0.2f ||
             TrafficGPS.Instance is not { InParkingZone: false, isPlayerDrivingUpstream: true, ClosestPoint: { } place } ||
             place.groupId == car.Route[0].groupId)
