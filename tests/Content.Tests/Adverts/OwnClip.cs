@@ -3,6 +3,7 @@ using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Promotion;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using PM;
 using TarvoStore;
 using Velmorin.Advertisements;
 using VideoAdBehaviours;
@@ -51,6 +52,22 @@ public class OwnClip
         game.StepSeconds(1);
         Assert.True(isOffered);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>"Clips left today: -1", where a service names no limit.</summary>
+    [Theory]
+    [InlineData("OWN*2", "1")]
+    [InlineData("OWN", null)]
+    public void SaysHowManyAreLeftWhereTheyAreLimited(string clips, string? left)
+    {
+        using var game = Start();
+        PlatformPluginManager.instance!.UpdateConfiguration(new Dictionary<string, object> { ["VIDEO_VARIANT_freeCoins"] = clips });
+        Assert.True(game.StepUntil(IsOffered, limit: 10));
+        VideoForCurrency.Show(AdvertPlaces.FreeCoins);
+        game.WaitForWindow(ClipWindow.WindowKey);
+        game.StepSeconds(ClipWindow.Length + 1);
+        var shown = Core.UI.GetWindow<ClipWindow>()!.left;
+        Assert.Equal(left, shown.Object.Active ? shown.text.Split(' ')[^1] : null);
     }
 
     [Fact]

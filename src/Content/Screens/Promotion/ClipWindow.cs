@@ -195,7 +195,9 @@ public sealed class ClipWindow : ModalWindow
         ScreenSounds.Play("goldReward");
         Tell(AdvertNews.Completed);
         owned.Count = Core.Store.GetCurrencyCount();
-        left.SetText("clipLeft", $"{PMFreePointsEarning.LeftToday(AdvertPlaces.FreeCoins)}");
+        int more = PMFreePointsEarning.LeftToday(AdvertPlaces.FreeCoins);
+        left.Object.Active = more >= 0; // else as many as he likes
+        left.SetText("clipLeft", $"{more}");
         RunTask(Fly());
 
         IEnumerator<Wait> Fly()
