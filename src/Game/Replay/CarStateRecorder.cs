@@ -1,5 +1,6 @@
 using Kerbline.Engine.Physics;
 using Velmorin;
+using VirovovIror.Controls;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
 
@@ -151,7 +152,7 @@ public class CarStateRecorder : IntervalFrameRecorder<CarStateRecord>
     private static void SetTargetGear(TouchScreenCarController controller, int gear)
     {
         controller.inputTargetGear = gear;
-        if (World.Single<GearStick>() is { } stick)
+        if (SteeringOptionsManager.Instance?.CurrentSteeringSetupObject?.GetInChildren<GearStick>() is { } stick)
             stick.SetStateWithoutEvent(gear == controller.targetReverseValue ? stick.minState : stick.maxState);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using GameStateRecording;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Settings;
@@ -235,6 +236,32 @@ public sealed class DrivingDisplay : IDisposable
         }
 
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Also that of the other hand, which he has taken since.</summary>
+    [Fact]
+    public void AfterARewindTheLeverStandsInTheGearOfThen()
+    {
+        PropertyKeys.AutomaticGears.Value = false;
+        Touch(new Vector2(Display.Width, Display.Height) / 3);
+        var recorder = GameStateRecorder.Instance!;
+        foreach (bool isLeftHanded in new[] { false, true })
+        {
+            PropertyKeys.CarSteeringHand.Value = isLeftHanded;
+            game.StepSeconds(1);
+            var lever = World.Find<GearStick>()!;
+            lever.DecreaseState();
+            game.StepSeconds(1);
+            float time = Level.ElapsedTime - 0.5f;
+            lever.IncreaseState();
+            game.StepSeconds(1);
+            recorder.StartRewind();
+            recorder.SetTime(time);
+            recorder.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+            Assert.Equal(lever.minState, lever.State);
+            lever.IncreaseState();
+            game.StepSeconds(1);
+        }
     }
 
     [Fact]
