@@ -122,26 +122,24 @@ public sealed class OwnNetwork : IDisposable
     [Fact]
     public void ATrophyOfTheLastMomentCountsForAll()
     {
-        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
-        (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (12, 60);
-        MultiplayerModule.ChooseWeeklyPack();
-        MultiplayerCommands.ConnectAsServer();
-        var guest = Come();
-        Step(() => Networking.players.Length == 2, limit: 1);
-        MultiplayerCommands.StartGame();
-        Step(() => guest.Launches == 1, limit: 1);
-        guest.Load();
-        Step(() => MultiplayerTrophyManager.EventRunning, limit: 60);
-        guest.Set(MultiplayerModule.PlayerStartedKey, true);
-        ComfortPoints.Instance!.currentPoints = 60;
-        Step(() => !MultiplayerTrophyManager.EventRunning, limit: 15);
-        float end = Networking.timestamp;
-        Step(() => Networking.timestamp > end + 0.2f, limit: 1);
+        var guest = DriveUntilTheEventEnds();
         guest.Set(MultiplayerModule.PlayerScorePropertyKey, 70);
-        ComfortPoints.Instance.currentPoints = 90; // too late
+        ComfortPoints.Instance!.currentPoints = 90; // too late
         Step(() => Core.UI.GetWindow(WindowKeys.EventEnd) is { IsVisible: true }, limit: 2);
         Assert.Equal([70, 60], MultiplayerTrophyManager.Instance!.Final!.Select(entry => entry.Score));
         Assert.Equal(0, PropertyKeys.MultiplayerWinTotal.Value);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhoLosesTheOthersBeforeTheResultsComeIsPaid()
+    {
+        DriveUntilTheEventEnds();
+        float experience = PropertyKeys.Experience.Value;
+        Networking.Disconect("The cable is out", isSilent: false);
+        Step(() => Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow) is { IsVisible: true }, limit: 5);
+        Assert.Equal(1, MultiplayerModule.Share?.Place);
+        Assert.NotEqual(experience, PropertyKeys.Experience.Value);
         Assert.Empty(game.Errors);
     }
 
@@ -173,6 +171,28 @@ public sealed class OwnNetwork : IDisposable
         Step(() => Networking.isMasterClient && Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true, IsEnabled: true }, limit: 6);
         game.Dispose();
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>With one guest. The results are not there yet.</summary>
+    private Guest DriveUntilTheEventEnds()
+    {
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
+        (MultiplayerModule.multiplayerData.multiplayerEventDuration, MultiplayerModule.multiplayerData.multiplayerEventWaitForNext) = (12, 60);
+        MultiplayerModule.ChooseWeeklyPack();
+        MultiplayerCommands.ConnectAsServer();
+        var guest = Come();
+        Step(() => Networking.players.Length == 2, limit: 1);
+        MultiplayerCommands.StartGame();
+        Step(() => guest.Launches == 1, limit: 1);
+        guest.Load();
+        Step(() => MultiplayerTrophyManager.EventRunning, limit: 60);
+        guest.Set(MultiplayerModule.PlayerStartedKey, true);
+        Networking.myPlayer!.SetPlayerProperty(MultiplayerModule.PlayerDrivenKey, true);
+        ComfortPoints.Instance!.currentPoints = 60;
+        Step(() => !MultiplayerTrophyManager.EventRunning, limit: 15);
+        float end = Networking.timestamp;
+        Step(() => Networking.timestamp > end + 0.2f, limit: 1);
+        return guest;
     }
 
     private Guest Come()

@@ -51,7 +51,7 @@ public class MultiplayerTrophyManager : ICoreModule
     /// <summary>Where the event has found the player, who has not driven since; null: he has.</summary>
     private Vector3? start;
 
-    /// <summary>The event in which this player drives, counted from the beginning of the match, and his points in it.</summary>
+    /// <summary>The event in which this player drives, or for which he is not paid yet, counted from the beginning of the match, and his points in it.</summary>
     private (int Number, float Points)? present;
 
     /// <summary>Who drives in it, and the share of it that is over.</summary>
@@ -228,8 +228,12 @@ public class MultiplayerTrophyManager : ICoreModule
                 PlaceTrophies(left);
 
             (wasEvent, last) = (isEvent, Networking.timestamp);
-            present = EventRunning ? (Number, ComfortPoints.Instance?.currentPoints ?? 0) : null;
-            company = (Networking.players, Networking.myPlayer, phase / eventDuration);
+            if (EventRunning)
+                present = (Number, ComfortPoints.Instance?.currentPoints ?? 0);
+            else if (results == float.MaxValue)
+                present = null;
+
+            company = (Networking.players, Networking.myPlayer, Math.Min(phase / eventDuration, 1));
             TimeToEventEndUpdated?.Invoke(left);
             TimeToNextEventUpdated?.Invoke(eventCycleDuration - phase);
             yield return Wait.Frame;
