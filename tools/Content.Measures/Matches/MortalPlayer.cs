@@ -216,7 +216,7 @@ public sealed class MortalPlayer
         }
 
         bool isEvent = isDriving && MultiplayerTrophyManager.EventRunning;
-        if (wasEvent && !isEvent && isDriving && MultiplayerLeaderboard.GetPlayerScores().Count > 1) // nobody learns anything alone
+        if (wasEvent && !isEvent && isDriving && IsOwed())
             owed = (Clock.RealNow, Event);
 
         if (!isDriving || owed.Since <= learnt)
@@ -240,6 +240,13 @@ public sealed class MortalPlayer
         wasEvent = isEvent;
         for (; errors < game.Errors.Count; errors++)
             Say(MortalLine.Error, 0, game.Errors[errors].Text);
+    }
+
+    /// <summary>Nobody learns anything alone, or beside those who have come too late.</summary>
+    private static bool IsOwed()
+    {
+        var drivers = MultiplayerLeaderboard.GetPlayerScores().FindAll(entry => MultiplayerLeaderboard.HasDriven(entry.Player));
+        return drivers.Count > 1 && drivers.Exists(entry => entry.Player == Networking.myPlayer);
     }
 
     private void Say(string what, double number, string text = "")
