@@ -110,6 +110,24 @@ public sealed class Meetings
         Assert.Equal(isYes, Matchmaking.Instance.locked);
     }
 
+    /// <summary>It was not on the screen yet, and he waited for ever.</summary>
+    [Theory]
+    [InlineData("Ida")] // both press at the same moment
+    [InlineData("Eve")]
+    public void AQuestionThatHasJustComeKeepsNobodyFromAskingAFriend(string other)
+    {
+        using var run = new DuelRun();
+        string ida = run.Service.IdOf("Ida"), room = OBRIN.MessageManager.GetFirebaseInvitation(ida, DuelRun.Stake, false).roomId!;
+        run.Send(other, MessageKind.Invitation, MeetingWith(other, run, room));
+        Assert.True(run.Game.StepUntil(() => Matchmaking.Instance!.currentInvitation != null, limit: 3));
+        MatchmakingManager.SendInvitationToFriend(new Friend { id = ida, name = "Ida" }, DuelRun.Stake);
+        run.Game.StepSeconds(1);
+        run.Send("Ida", MessageKind.Response, run.MessagesOf("Ida").Single(message => message.kind == MessageKind.Invitation).connection!);
+        Assert.True(run.Game.StepUntil(() => run.Found?.opponentId == ida, limit: 3));
+        Assert.Equal(other == "Ida" ? null : other, Matchmaking.Instance!.currentInvitation?.data.senderName);
+        Assert.Empty(run.Game.Errors);
+    }
+
     /// <summary>Both waited for an answer, and both read a no.</summary>
     [Theory]
     [InlineData("!", true)] // the order of the rooms decides

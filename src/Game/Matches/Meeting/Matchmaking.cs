@@ -67,10 +67,10 @@ public sealed class Matchmaking : Behaviour
         remove => settings.Value -= value;
     }
 
-    /// <summary>Does nothing while any invitation is pending.</summary>
+    /// <summary>Does nothing while the player waits for somebody else. Questions that he has not answered come later.</summary>
     public void SendInvitation(string opponentId, string category)
     {
-        if (currentInvitation != null)
+        if (currentInvitation is { state: not InvitationState.Received })
             return;
 
         var data = MessageManager.GetFirebaseInvitation(opponentId, category, false);
@@ -82,7 +82,7 @@ public sealed class Matchmaking : Behaviour
     /// <summary>The same.</summary>
     public void SendRematchProposal(string opponentId, string category)
     {
-        if (currentInvitation != null)
+        if (currentInvitation is { state: not InvitationState.Received })
             return;
 
         var data = MessageManager.GetFirebaseInvitation(opponentId, category, true);
@@ -267,7 +267,7 @@ public sealed class Matchmaking : Behaviour
     private void WaitForAnswer(GameConnectionData data, Request message)
     {
         var invitation = new Invitation(data, true, InvitationState.Sent);
-        pendingInvitations.Add(invitation);
+        pendingInvitations.Insert(0, invitation);
         message.RequestFailed += () =>
         {
             if (currentInvitation != invitation)
