@@ -75,11 +75,13 @@ public static class DuelPlayer
         yield return new Figure("errors", game.Errors.Count, "");
     }
 
-    /// <summary>Duels bring experience, and so the licence: its coins are his, once.</summary>
+    /// <summary>Duels bring experience, and so ranks: the coins of the licence and of each card are his, once.</summary>
     private static long CoinsOfRanks()
     {
         long rank = Core.Store.GetCurrencyCount(StoreKeys.Rank);
-        return Ranks.MakeGifts()
+        long cards = Enumerable.Range(1, LevellingManager.level).Except(LevelUpManager.GetAllCollectedLevelUps())
+            .Sum(level => Betting.config.levelRewards[level].rewards.Sum(reward => reward.amount));
+        return cards + Ranks.MakeGifts()
             .Where(gift => Core.Store.GetItemCurrencyCost(gift.itemID, StoreKeys.Rank) <= rank)
             .Select(gift => Core.Store.GetItemParameters(gift.itemID)!)
             .Where(gift => gift.GetValueOrDefault("currency") == StoreKeys.Coins)
@@ -227,6 +229,8 @@ public static class DuelPlayer
 
             game.Step(frameTime: Math.Min((float)(now - last), 0.1f));
             last = now;
+            if (Core.UI?.GetWindow<LevelUpWindowControl>() is { IsEnabled: true } rank)
+                rank.CollectButton(); // it would lie over all that he does next
         }
     }
 
