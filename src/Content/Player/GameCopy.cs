@@ -7,6 +7,7 @@ using Kerbline.Engine.Drawing;
 using Kerbline.Plugins.Outside;
 using PM;
 using TarvoStore;
+using Velmorin.Hosting;
 using Velmorin.Items;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
@@ -67,7 +68,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
                 Files.WriteLater(place, content); // on a full disk he goes back without them
 
             foreach (string later in Files.List(drives).Where(drive => !parts.ContainsKey($"{drives}/{Path.GetFileName(drive)}")))
-                Files.Delete(later);
+                EachHandler.Call(() => Files.Delete(later)); // another program may hold one; from here on he has gone back
         }
         catch (Exception error) when (IsDamage(error))
         {
