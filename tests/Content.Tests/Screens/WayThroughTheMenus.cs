@@ -57,6 +57,18 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The settings are open from the first start on.</summary>
+    [Fact]
+    public void WhoeverWantsItEasyHasItInHisFirstLesson()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        PropertyKeys.EasyModeTurnedOn.Value = true;
+        Tap(Keys.Enter);
+        game.WaitForWindow(WindowKeys.FirstPlaySettings);
+        Tap(Keys.Enter);
+        Assert.Equal((Difficulty.Easy, "level01"), (GameplaySettings.Difficulty.Value, GameplaySettings.Mission.Value?.missionName));
+    }
+
     [Fact]
     public void WhoeverChoosesAnotherSideThanHisCountryKeepsIt()
     {

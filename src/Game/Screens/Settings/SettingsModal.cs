@@ -30,7 +30,7 @@ public class SettingsModal : ModalWindow
             return;
         }
 
-        GameplaySettings.Difficulty.Value = Difficulty.Normal;
+        NewMenuWindow.SetDifficulty(); // he may have been in the settings before
         GameplaySettings.MissionPack.Value = pack;
         GameplaySettings.Mission.Value = first;
         PropertyKeys.IsFirstPlay.Value = false;
