@@ -149,7 +149,7 @@ public sealed class WayThroughTheMenus : IDisposable
         PassLicence();
         var pad = game.Input.PlugPad();
         game.WaitForWindow(WindowKeys.MainMenu);
-        Tap(pad, PadButton.South);
+        Tap(pad, PadButton.Down, PadButton.South);
         game.WaitForWindow(WindowKeys.ScenerySelect);
         Tap(pad, PadButton.RightShoulder, PadButton.RightShoulder, PadButton.LeftShoulder, PadButton.LeftShoulder);
         game.StepSeconds(1);
@@ -164,7 +164,7 @@ public sealed class WayThroughTheMenus : IDisposable
         PassLicence();
         Core.Store.AddCurrency(1000);
         game.WaitForWindow(WindowKeys.MainMenu);
-        Tap(Keys.Enter);
+        Tap(Keys.Down, Keys.Enter);
         game.WaitForWindow(WindowKeys.ScenerySelect);
         game.StepSeconds(1);
         for (int i = 0; i < 20 && FocusedPack != "LakeSide_Car"; i++)
@@ -469,6 +469,16 @@ public sealed class WayThroughTheMenus : IDisposable
         game.WaitForWindow(WindowKeys.MainMenu);
         Assert.True(signs.Object.ActiveInScene);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A shop tells some seconds after the start what was paid for.</summary>
+    [Fact]
+    public void WhatComesLateOpensTheMenuThatStands()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        var menu = Core.UI.GetWindow<MainMenuWindow>()!;
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
+        Assert.All((Control[])[menu.continueRow, menu.freeRow, menu.togetherRow, menu.duelsRow], row => Assert.True(row.Object.Active && row.TakesFocus, row.Name));
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         Core.Store.ItemPurchaseSuccess += ShowGain;
         FriendList.Changed += ShowDuels;
         RewardManager.Changed += ShowDuels;
-        CloudSave.LoadCompleteHandler += ShowShared;
+        CloudSave.LoadCompleteHandler += ShowNews;
         OBRINHandler.OBRINInitializedEvent += ShowTogether; // the service names the town of the week
         OBRINHandler.WeekEnded += ShowTogether;
     }
@@ -90,7 +90,7 @@ public sealed class MainMenuWindow : NewMenuWindow
         Core.Store?.ItemPurchaseSuccess -= ShowGain;
         FriendList.Changed -= ShowDuels;
         RewardManager.Changed -= ShowDuels;
-        CloudSave.LoadCompleteHandler -= ShowShared;
+        CloudSave.LoadCompleteHandler -= ShowNews;
         OBRINHandler.OBRINInitializedEvent -= ShowTogether;
         OBRINHandler.WeekEnded -= ShowTogether;
         base.Destroyed();
@@ -132,10 +132,10 @@ public sealed class MainMenuWindow : NewMenuWindow
         ShowBonus();
     }
 
-    /// <summary>The player has come further on another computer, and his account tells it when the menu stands.</summary>
-    private void ShowShared()
+    /// <summary>What the player has may change while the menu stands: his account tells how far he has come on another computer.</summary>
+    private void ShowNews()
     {
-        if (!IsVisible)
+        if (!IsVisible && !IsShowing)
             return;
 
         FindWayOn();
@@ -180,13 +180,8 @@ public sealed class MainMenuWindow : NewMenuWindow
             duelsNote.SetText(DailySpinWindowControl.IsReady ? "menuDuelsSpin" : "menuDuelsNote");
     }
 
-    /// <summary>A vehicle may come while the menu stands: as a bonus, or from a shop. The next mission is one for it then.</summary>
-    private void ShowGain(string item)
-    {
-        ShowProgress();
-        if (IsVisible && missionToContinue != null)
-            FindWayOn();
-    }
+    /// <summary>A vehicle that comes as a bonus, or all that a shop finds in its books: the next mission may be another one then, and the towns open.</summary>
+    private void ShowGain(string item) => ShowNews();
 
     private void ShowProgress()
     {
