@@ -542,22 +542,24 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The errands in town and the slides on the ice come together.</summary>
-    [Fact]
-    public void TheMenuKnowsWhichOfTwoPacksWasPlayed()
+    /// <summary>The errands in town and the slides on the ice come together; after the last errand the next town follows.</summary>
+    [Theory]
+    [InlineData("WinterHills_Drift")]
+    [InlineData("LakeSide_Car")]
+    public void TheMenuKnowsWhichPackWasPlayed(string pack)
     {
-        const string ice = "WinterHills_Drift";
         PassLicence();
+        Core.Store.UnlockStoreItem("scenery02");
         Core.GetModule<TrackLastUnlockedCarAndScenery>()!.SetLastScenery("scenery01", 0);
-        GameplaySettings.Choose(ice, "level01");
+        GameplaySettings.Choose(pack, "level01");
         LevelLoader.LoadLevel();
-        WaitForLesson(ice, "level01");
+        WaitForLesson(pack, "level01");
         HUDCommands.SkipTutorial();
         game.WaitForWindow(WindowKeys.ScenerySelect);
-        Assert.Equal(ice, FocusedPack);
+        Assert.Equal(pack, FocusedPack);
         Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.MainMenu);
-        Assert.Equal(ice, Core.UI.GetWindow<NewMenuWindow>(WindowKeys.MainMenu)!.missionPackToContinue?.PackName);
+        Assert.Equal(pack, Core.UI.GetWindow<NewMenuWindow>(WindowKeys.MainMenu)!.missionPackToContinue?.PackName);
         Assert.Empty(game.Errors);
     }
 

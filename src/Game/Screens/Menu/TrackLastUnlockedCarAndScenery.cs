@@ -43,11 +43,19 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
     public void SetLastScenery(string itemID, int missionIndex) =>
         (lastUnlockedScenery.Value, lastPlayedMission.Value) = (itemID, missionIndex);
 
-    /// <summary>Whoever goes on from mission to mission stands there now. A free drive between them changes nothing.</summary>
+    /// <summary>
+    /// Whoever goes on from mission to mission stands there now, in the next town, too. Lessons, free drives and errands for other kinds of vehicles
+    /// between them change nothing, and a scenery that he has got meanwhile stays the last one.
+    /// </summary>
     public void Follow(MissionPack pack, Mission mission)
     {
-        if (pack.HasTask && pack.PackNameKey == lastUnlockedScenery.Value)
-            (lastPlayedPack.Value, lastPlayedMission.Value) = (pack.PackName, pack.GetMissionIndex(mission));
+        var before = MissionPacksConfigNode.Current.GetMissionPackByName(lastPlayedPack.Value);
+        bool isNextTown = before != pack && (before == null || before.VehicleTypeAllowed == pack.VehicleTypeAllowed);
+        if (!pack.IsAvailableLesson || pack.PackNameKey != lastUnlockedScenery.Value && !isNextTown)
+            return;
+
+        SetLastScenery(pack.PackNameKey, pack.GetMissionIndex(mission));
+        lastPlayedPack.Value = pack.PackName;
     }
 
     /// <summary>0 for an item without a number.</summary>
