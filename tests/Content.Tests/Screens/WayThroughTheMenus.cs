@@ -3,6 +3,7 @@ using Garage;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -392,6 +393,19 @@ public sealed class WayThroughTheMenus : IDisposable
         Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A code may bring ranks, and with them vehicles and towns.</summary>
+    [Fact]
+    public void ThePageOfMoreCoinsStartsTheMissionThatItNames()
+    {
+        PassLicence();
+        Core.UI.ShowWindow(WindowKeys.Shop);
+        game.WaitForWindow(WindowKeys.Shop);
+        var page = Core.UI.GetWindow<CoinWaysWindow>()!;
+        Core.Store.AddCurrency(StoreKeys.Rank, 10);
+        page.PlayNext();
+        Assert.Equal(GameplaySettings.Mission.Value?.missionNameLocaleKey, page.nextName.LocaleKey);
     }
 
     [Fact]

@@ -68,6 +68,18 @@ public sealed class MainMenuWindow : NewMenuWindow
     [Callable]
     public void ChooseDuels() => ConsentToMeet.Then(static () => Core.UI.ShowWindow(WindowKeys.Duels));
 
+    public override void FindWayOn()
+    {
+        base.FindWayOn();
+        bool hasNext = missionToContinue != null;
+        continueRow.Object.Active = playRow.Object.Active = hasNext;
+        playMainRow.Object.Active = !hasNext;
+        firstControl = hasNext ? continueRow : playMainRow;
+        Object.Get<MainAction>()!.button = (Button)firstControl;
+        if (missionToContinue is { } next)
+            continueNote.SetText(next.missionNameLocaleKey);
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -100,18 +112,6 @@ public sealed class MainMenuWindow : NewMenuWindow
     {
         base.OnWillShow();
         ShowAll();
-    }
-
-    protected override void FindWayOn()
-    {
-        base.FindWayOn();
-        bool hasNext = missionToContinue != null;
-        continueRow.Object.Active = playRow.Object.Active = hasNext;
-        playMainRow.Object.Active = !hasNext;
-        firstControl = hasNext ? continueRow : playMainRow;
-        Object.Get<MainAction>()!.button = (Button)firstControl;
-        if (missionToContinue is { } next)
-            continueNote.SetText(next.missionNameLocaleKey);
     }
 
     private static DailyBonus? Bonus => Core.UI?.GetWindow<DailyBonus>();

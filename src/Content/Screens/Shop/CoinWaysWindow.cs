@@ -81,6 +81,7 @@ public sealed class CoinWaysWindow : StandardWindow
     {
         base.Initialize();
         Listen(() => Core.Store.CurrencyCountChanged += HandleCurrency, () => Core.Store?.CurrencyCountChanged -= HandleCurrency);
+        Listen(() => Core.Store.ItemPurchaseSuccess += HandleItem, () => Core.Store?.ItemPurchaseSuccess -= HandleItem); // a code may bring ranks
         Listen(() => ApplicationInitialization.Refresh += RefreshShown, () => ApplicationInitialization.Refresh -= RefreshShown); // prices may be others
     }
 
@@ -107,6 +108,8 @@ public sealed class CoinWaysWindow : StandardWindow
 
     private void HandleCurrency(string currency, long count) => RefreshShown();
 
+    private void HandleItem(string item) => RefreshShown();
+
     private void RefreshShown()
     {
         if (IsVisible)
@@ -127,6 +130,7 @@ public sealed class CoinWaysWindow : StandardWindow
 
     private void ShowNext()
     {
+        Menu?.FindWayOn();
         var mission = Menu is { } menu ? menu.missionToContinue
             : IsNextOpen ? GameplaySettings.MissionPack.Value?.GetNextMission(GameplaySettings.Mission.Value) : null;
         nextName.SetText(mission?.missionNameLocaleKey ?? "coinWayMissionText");

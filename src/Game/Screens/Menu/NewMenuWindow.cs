@@ -93,6 +93,13 @@ public class NewMenuWindow : MenuWindow
     [Callable]
     public virtual void showQuit() => World.Find<quitViewEvent>(inactiveToo: true)?.showQuit();
 
+    /// <summary>Looks which mission is next: each difficulty has stars of its own, and each new vehicle and pack may change it.</summary>
+    public virtual void FindWayOn()
+    {
+        SetDifficulty();
+        CheckContinueGame();
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -107,13 +114,6 @@ public class NewMenuWindow : MenuWindow
         MultiplayerModule.LeaveMatch(); // he may come from a car park by way of its garage, and others would go on seeing him there
         GarageManager.Instance?.ShowChosenVehicle();
         FindWayOn();
-    }
-
-    /// <summary>Each difficulty has stars of its own, so another mission may be next.</summary>
-    protected virtual void FindWayOn()
-    {
-        SetDifficulty();
-        CheckContinueGame();
     }
 
     protected override void TakeRemoteUnlocks() => Core.GetModule<GameProgress>()?.TakeRemoteUnlocks();
