@@ -36,7 +36,14 @@ public class PointsSign
         Shake(button);
     }
 
-    internal void Reset() => Reset(button);
+    /// <summary>A new run begins.</summary>
+    internal void Reset()
+    {
+        if (effect.Alive() is { IsPlaying: true } told)
+            told.Skip();
+
+        Reset(button);
+    }
 
     /// <summary>Once, whatever its data says.</summary>
     internal static void Shake(Effect? effect)

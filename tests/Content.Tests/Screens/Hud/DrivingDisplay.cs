@@ -14,6 +14,7 @@ using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
@@ -63,6 +64,17 @@ public sealed class DrivingDisplay : IDisposable
         // The keys that drive operate nothing on the screen.
         Assert.Null(InterfaceInput.Current!.Focused);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The points of a fault went on rising from their switch.</summary>
+    [Fact]
+    public void ANewRunBeginsWithoutTheFaultsOfTheLastOne()
+    {
+        var points = ComfortPoints.Instance!;
+        points.DecreasePoints(ComfortPointsType.Blinkers);
+        Level.RestartLevel();
+        WaitForPlay();
+        Assert.False(points.leftBlinkerSign.effect!.IsPlaying);
     }
 
     [Fact]
