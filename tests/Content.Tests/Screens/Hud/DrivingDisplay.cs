@@ -66,15 +66,19 @@ public sealed class DrivingDisplay : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The points of a fault went on rising from their switch.</summary>
+    /// <summary>The points of a fault went on rising from their switch, and half-read hints stayed.</summary>
     [Fact]
-    public void ANewRunBeginsWithoutTheFaultsOfTheLastOne()
+    public void ANewRunBeginsWithoutTheWordsOfTheLastOne()
     {
+        var hint = Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)!;
+        hint.ShowMessage("", "lesson06Gate", autoHide: true);
+        Assert.True(game.StepUntil(() => hint.IsHiding, limit: 6));
         var points = ComfortPoints.Instance!;
         points.DecreasePoints(ComfortPointsType.Blinkers);
         Level.RestartLevel();
         WaitForPlay();
         Assert.False(points.leftBlinkerSign.effect!.IsPlaying);
+        Assert.True(hint.IsHidden);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Velmorin.UI;
+using Velmorin.UI.Internal;
 
 namespace VirovovIror.UI;
 
@@ -17,6 +18,15 @@ public class PopupHUD : HudWindow
         Write(header, headerKey);
         Write(info, infoKey);
         Show();
+    }
+
+    /// <summary>It goes as slowly as it is read: whoever takes it away at once does not wait for that.</summary>
+    public override void Hide(HideCallArgs args)
+    {
+        if (IsHiding && args.SkipTransition)
+            EffectGroup?.PlayImmediateHideTransition();
+
+        base.Hide(args);
     }
 
     protected override void OnShown()
