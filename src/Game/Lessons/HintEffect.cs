@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Velmorin.Effects;
 
 namespace VirovovIror.Tutorial;
@@ -15,6 +16,18 @@ internal sealed class HintEffect(Effect effect, bool isDisabled)
         effect.Initialize();
         effect.ResetEffect();
     }
+
+    /// <summary>A rewind leads to a moment in which it pointed there, or did not yet.</summary>
+    public void KeepIn(SettingsRecorder memory) => memory.Remember(() => IsShown, wasShown =>
+    {
+        if (wasShown == IsShown)
+            return;
+
+        if (wasShown)
+            Play(loops: true);
+        else
+            Clear();
+    });
 
     public void Play(bool loops)
     {
@@ -45,6 +58,8 @@ internal sealed class HintEffect(Effect effect, bool isDisabled)
         effect.Stop();
         Reset();
     }
+
+    private bool IsShown => effect.IsAlive && (isDisabled ? effect.Object.Active : effect.IsPlaying);
 
     private void Wake(bool on)
     {

@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Animation;
 
 namespace VirovovIror.Tutorial;
@@ -10,6 +11,9 @@ public abstract class TutorialBehaviour : StateBehaviour
 {
     /// <summary>Once, before the lesson begins: find what you need.</summary>
     public virtual void CacheData() { }
+
+    /// <summary>After that: what a rewind takes back, too.</summary>
+    public virtual void KeepIn(SettingsRecorder memory) { }
 
     /// <summary>The lesson is over: take back what you have changed.</summary>
     public virtual void DestroyData() { }

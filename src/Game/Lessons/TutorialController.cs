@@ -25,7 +25,11 @@ public class TutorialController : CoreModule
     public StatePlayer? animator { get; private set; }
 
     /// <param name="triggerName">One of <see cref="TutorialTriggers"/>, or what an element of the level says.</param>
-    public static void Tell(string triggerName) => Core.GetModule<TutorialController>()?.SendTrigger(triggerName);
+    public static void Tell(string triggerName)
+    {
+        if (GameStateRecorder.Instance is not { IsRewinding: true }) // there switches go back, and nobody has used them
+            Core.GetModule<TutorialController>()?.SendTrigger(triggerName);
+    }
 
     /// <summary>Nothing happens when the lesson never waits for that.</summary>
     public void SendTrigger(string triggerName)
@@ -72,9 +76,13 @@ public class TutorialController : CoreModule
             var home = new SceneObject(stateObjectName);
             World.KeepAcrossLoads(home);
             var lesson = animator = home.Add<StatePlayer>(player => player.Graph = graph);
-            home.Add<SettingsRecorder>().Remember(() => lesson.State, lesson.Return); // after a rewind it waits for the same things again
+            var memory = home.Add<SettingsRecorder>();
+            memory.Remember(() => lesson.State, lesson.Return); // after a rewind it waits for the same things again
             foreach (var step in Steps)
+            {
                 step.CacheData();
+                step.KeepIn(memory);
+            }
         }
 
         SendTrigger(TutorialTriggers.Reset);

@@ -156,19 +156,34 @@ public sealed class Lessons
             run.Game.StepSeconds(0.5f);
         }
 
+        var frame = ObejctsReferences.Instance!.Find("Point Wipers")!;
         for (int way = 0; way < 2; way++)
         {
             ((Car)GameManager.Instance!.Vehicle!).JumpTo(place.Position, place.Rotation);
             run.Game.StepSeconds(8);
             Assert.True(rain.stormPower > 0);
-            Assert.True(ObejctsReferences.Instance!.Find("Point Wipers")!.Active);
-            time.StartRewind();
-            time.SetTime(1);
-            time.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
-            run.Game.StepSeconds(1);
-            Assert.Equal(0, rain.stormPower);
+            Assert.True(frame.Active);
+
+            float asked = GameManager.Instance.ElapsedTime;
+            run.Game.StepSeconds(0.5f);
+            PropertyKeys.Wipers.Value = true;
+            run.Game.StepSeconds(0.5f);
+            Assert.False(frame.Active);
+            WindBack(asked);
+            Assert.True(frame.Active);
+
+            WindBack(1);
+            Assert.Equal((0, false), (rain.stormPower, frame.Active));
         }
 
         Assert.Empty(run.Errors);
+
+        void WindBack(float moment)
+        {
+            time.StartRewind();
+            time.SetTime(moment);
+            time.StopRewind(GameStateRecorder.StopRewindMethod.Regular);
+            run.Game.StepSeconds(1);
+        }
     }
 }

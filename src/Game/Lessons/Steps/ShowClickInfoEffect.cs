@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Engine.Animation;
 
 namespace VirovovIror.Tutorial;
@@ -26,6 +27,12 @@ public class ShowClickInfoEffect : TutorialBehaviour
         leftSide = useAlternative ? HintEffect.Find(gameObjectNameLeftSide, objectIsDisabled) : null;
         usual?.Prepare();
         leftSide?.Prepare();
+    }
+
+    public override void KeepIn(SettingsRecorder memory)
+    {
+        usual?.KeepIn(memory);
+        leftSide?.KeepIn(memory);
     }
 
     public override void DestroyData()
