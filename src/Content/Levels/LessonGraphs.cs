@@ -1,5 +1,6 @@
 using Kerbline.Content.Missions;
 using Kerbline.Engine.Animation;
+using VirovovIror;
 using VirovovIror.Scoring;
 using VirovovIror.Tutorial;
 using VirovovIror.Tutorial.Behaviours;
@@ -75,7 +76,11 @@ internal static class LessonGraphs
             new SetWeather(),
             new StartRain { startRainTime = 0 },
             new ShowInfoPopup { infoMessageKey = "night02Way" },
-            new ShowClickInfoEffect { gameObjectName = "Point Wipers", objectIsDisabled = true, loop = true, stopLoopAtExit = false }
+            new ShowClickInfoEffect
+            {
+                gameObjectName = "Point Wipers", objectIsDisabled = true, loop = true, stopLoopAtExit = false,
+                isInUse = () => PropertyKeys.Wipers.Value
+            }
         ]),
         State("Wiping", () => [new HideClickInfoEffect { gameObjectName = "Point Wipers", objectIsDisabled = true }, new HideInfoPopup()]),
         State("Clear", () => [new FadeRain()]))

@@ -159,12 +159,10 @@ public sealed class Lessons
         var frame = ObejctsReferences.Instance!.Find("Point Wipers")!;
         for (int way = 0; way < 2; way++)
         {
-            ((Car)GameManager.Instance!.Vehicle!).JumpTo(place.Position, place.Rotation);
-            run.Game.StepSeconds(8);
-            Assert.True(rain.stormPower > 0);
+            ComeIntoTheRain();
             Assert.True(frame.Active);
 
-            float asked = GameManager.Instance.ElapsedTime;
+            float asked = GameManager.Instance!.ElapsedTime;
             run.Game.StepSeconds(0.5f);
             PropertyKeys.Wipers.Value = true;
             run.Game.StepSeconds(0.5f);
@@ -176,7 +174,17 @@ public sealed class Lessons
             Assert.Equal((0, false), (rain.stormPower, frame.Active));
         }
 
+        PropertyKeys.Wipers.Value = true;
+        ComeIntoTheRain();
+        Assert.False(frame.Active); // he would switch them off
         Assert.Empty(run.Errors);
+
+        void ComeIntoTheRain()
+        {
+            ((Car)GameManager.Instance!.Vehicle!).JumpTo(place.Position, place.Rotation);
+            run.Game.StepSeconds(8);
+            Assert.True(rain.stormPower > 0);
+        }
 
         void WindBack(float moment)
         {

@@ -19,6 +19,9 @@ public class ShowClickInfoEffect : TutorialBehaviour
     public bool stopLoopAtExit = true;
     public bool objectIsDisabled;
 
+    /// <summary>Whoever uses it already would switch it off. Null: nobody does.</summary>
+    public Func<bool>? isInUse;
+
     private HintEffect? Shown => useAlternative && PropertyKeys.InvertCamera.Value ? leftSide : usual;
 
     public override void CacheData()
@@ -41,7 +44,11 @@ public class ShowClickInfoEffect : TutorialBehaviour
         leftSide?.Clear();
     }
 
-    protected override void Enter(StatePlayer lesson) => Shown?.Play(loop);
+    protected override void Enter(StatePlayer lesson)
+    {
+        if (isInUse?.Invoke() != true)
+            Shown?.Play(loop);
+    }
 
     protected override void Left(StatePlayer player)
     {
