@@ -40,7 +40,7 @@ public static class ConfigTools
             return new Container();
         }
 
-        isUnchanged.Value = CryptographyUtility.MD5(text) == GetConfigHash();
+        isUnchanged.Value = ValidateHash(text);
         var config = Parse(text, configResource + ".json") ?? new Container();
         AddSections(config);
         AddTexts(config);
@@ -50,6 +50,9 @@ public static class ConfigTools
 
         return config;
     }
+
+    /// <summary>Whether this is the text that the program was built with.</summary>
+    public static bool ValidateHash(string text) => CryptographyUtility.MD5(text) == GetConfigHash();
 
     /// <summary>
     /// Lays a patch over the configuration while the program runs. One that is broken, or that cannot be kept, changes nothing.

@@ -111,7 +111,7 @@ internal static class JsonDeserializer
 
     private static void FillList(IList list, Type type, Container container)
     {
-        var itemType = ItemTypes.Of(type);
+        var itemType = ReflectionUtility.GetArrayTypeElementType(type);
         foreach (string key in container.Properties.Keys)
             list.Add(GetValue(itemType, container, key));
 
@@ -131,7 +131,7 @@ internal static class JsonDeserializer
 
     private static Array DeserializeArray(Type type, Container container)
     {
-        var itemType = type.GetElementType()!;
+        var itemType = ReflectionUtility.GetArrayTypeElementType(type);
         int[] lengths = new int[type.GetArrayRank()];
         var level = container;
         for (int dimension = 0; dimension < lengths.Length && level != null; dimension++)

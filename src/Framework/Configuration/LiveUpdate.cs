@@ -1,8 +1,8 @@
 using System.Collections;
 using System.Globalization;
-using DataManagement.Binary;
 using Velmorin.Data;
 using Velmorin.Data.Config;
+using Velmorin.Utility;
 
 namespace Velmorin.Serialization.Json;
 
@@ -49,7 +49,7 @@ internal static class LiveUpdate
 
     private static void UpdateItems(IList list, Container patch, Container tree)
     {
-        var itemType = ItemTypes.Of(list.GetType());
+        var itemType = ReflectionUtility.GetArrayTypeElementType(list.GetType());
         var keys = patch.Properties.Keys.Concat(patch.Containers.Keys)
             .Where(key => int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out _))
             .OrderBy(IndexOf)

@@ -60,7 +60,7 @@ internal sealed class CoreInitializer
 
     private void InitializeModules(Action<bool> callback)
     {
-        Exceptions.Initialize(Core.Config.GetContainer("diagnostics"));
+        Exceptions.Initialize(Core.Config.GetDeserializedContainer<DiagnosticsConfig>(DiagnosticsConfig.ConfigKey));
         if (FindModules() is not { } modules)
         {
             IsInitializing = false;

@@ -83,6 +83,16 @@ public sealed class StartAndStop
     }
 
     [Fact]
+    public void ErrorsOfCallersAreOnlyToldOnceAPatchWantsIt()
+    {
+        using var run = new FrameworkRun("{ 'diagnostics': { 'throwExceptions': true } }");
+        Assert.Throws<ArgumentException>(() => Exceptions.Throw(new ArgumentException("first")));
+        ConfigTools.ApplyPatch("""{ "diagnostics": { "throwExceptions": false } }""", permanent: false);
+        Exceptions.Throw(new ArgumentException("second"));
+        Assert.EndsWith("second", Assert.Single(run.Errors).Text);
+    }
+
+    [Fact]
     public void ActivityWithoutItsSubStateAnswersAtOnce()
     {
         using var run = new FrameworkRun();
