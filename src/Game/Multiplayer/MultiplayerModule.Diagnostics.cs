@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Velmorin.Networking;
 
@@ -17,24 +18,38 @@ public partial class MultiplayerModule
             Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.DiagnosticMessageText, new string(part));
     }
 
+    /// <summary>Into the own log.</summary>
+    public static void DebugPlayers() => Log.Info(PrintPlayers());
+
+    public static string PrintNetworkPlayer(IPlayer player)
+    {
+        var text = new StringBuilder()
+            .AppendLine($"{(Networking.Hosted != null ? "PhotonPlayer" : "LANPlayer")} id {player.actorID}{(player.isMasterClient ? " (master)" : "")}")
+            .AppendLine($"PlayerProperties: {player.Properties.Count}");
+        AddValues(text, player.Properties);
+        return text.ToString();
+    }
+
+    /// <summary>A shared value, to read.</summary>
+    public static string GetPropertyString(object? value) => value switch
+    {
+        null => "null",
+        IConvertible plain => plain.ToString(CultureInfo.InvariantCulture),
+        _ => "Not recognized"
+    };
+
+    private static string PrintPlayers() =>
+        $"### Networking players: {Networking.players.Length}\n{string.Concat(Networking.players.Select(PrintNetworkPlayer))}";
+
     private static string PrintRoomData()
     {
-        var room = Networking.Hosted;
         var text = new StringBuilder().AppendLine("### Room Properties ###");
-        if (room != null)
+        if (Networking.Hosted is { } room)
             AddValues(text, room.RoomProperties);
         else
             text.AppendLine("Available on Photon Connection only");
 
-        text.AppendLine($"### Networking players: {Networking.players.Length}");
-        foreach (var player in Networking.players)
-        {
-            text.AppendLine($"{(room != null ? "PhotonPlayer" : "LANPlayer")} id {player.actorID}{(player.isMasterClient ? " (master)" : "")}")
-                .AppendLine($"PlayerProperties: {player.Properties.Count}");
-            AddValues(text, player.Properties);
-        }
-
-        text.AppendLine("### Trophies ###");
+        text.Append(PrintPlayers()).AppendLine("### Trophies ###");
         foreach (var trophy in MultiplayerTrophyManager.Instance?.Trophies ?? [])
         {
             text.AppendLine($"TrophyName: {trophy.Name}").AppendLine($"\tView: OK, {trophy.view.viewID}").AppendLine($"\tCollected: {trophy.collected}")
@@ -51,6 +66,6 @@ public partial class MultiplayerModule
     private static void AddValues(StringBuilder text, IReadOnlyDictionary<string, object?> values)
     {
         foreach (var (i, (name, value)) in values.Index())
-            text.AppendLine($"[{i}] {name,-16}\t->\t{value ?? "null"}");
+            text.AppendLine($"[{i}] {name,-16}\t->\t{GetPropertyString(value)}");
     }
 }

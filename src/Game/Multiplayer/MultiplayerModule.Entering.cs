@@ -155,7 +155,7 @@ public partial class MultiplayerModule
             if (IsMatchRunning || IsSomebodyElseBeginning())
                 continue;
 
-            if (Networking.GetRoomProperty(LevelGroupKey) is not string { Length: > 0 })
+            if (!GameStartedWithScenery)
             {
                 Networking.BecomeMasterClient();
                 yield return Wait.RealSeconds(takeOverTime);

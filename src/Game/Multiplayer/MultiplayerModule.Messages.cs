@@ -6,6 +6,9 @@ namespace VirovovIror.Multiplayer;
 /// <content>Messages for the match as a whole and for cars. Trophies and the things of the street hear theirs themselves.</content>
 public partial class MultiplayerModule
 {
+    /// <summary>Asks how far the storm is; all hear the answer.</summary>
+    public static void SendRainSystemSyncMessage() => Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.RainSystemSyncTime);
+
     private static void OnMessageReceived(int code, object? value1, object? value2, object? value3)
     {
         switch (code, value1, value2, value3)

@@ -78,7 +78,7 @@ internal sealed class CarSpawn
         Core.BehaviourHost.StartTask(ShiftUp());
         Core.UI.DefinedWindows.LoadingWindow.Hide();
         if (!Networking.isMasterClient)
-            Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.RainSystemSyncTime);
+            MultiplayerModule.SendRainSystemSyncMessage();
 
         MultiplayerModule.SetGameStarted();
     }
