@@ -94,7 +94,7 @@ public sealed class AppsFlyerProvider : Behaviour, IProvider, IConsent
         AttributionDesk.IsTracking = consent;
         instance.Value = this;
         if (PluginManager.GetParameter("PM_AF_LEVELS") is { Length: > 0 } levels)
-            levelsForReport = [.. levels.Split(';', StringSplitOptions.RemoveEmptyEntries)];
+            levelsForReport = [.. levels.SplitWithoutEmpty(';')];
 
         if (Prefs.GetInt(FirstStartKey) == 0)
             Prefs.Set(FirstStartKey, 1);

@@ -14,7 +14,7 @@ internal sealed class EventLines(string path)
 
     /// <summary>As they stand in the file, with their ends: the whole of it is put together at each event.</summary>
     private readonly Queue<byte[]> lines = new(
-        (Files.ReadText(path) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => Encoding.UTF8.GetBytes(line + "\n")));
+        (Files.ReadText(path) ?? "").SplitWithoutEmpty('\n').Select(line => Encoding.UTF8.GetBytes(line + "\n")));
 
     public int Count => lines.Count;
 

@@ -108,7 +108,7 @@ public sealed class PMAdTracker : Behaviour
     private void SetConfiguration()
     {
         PMLogger.Log("PMAdTracker :: SetConfigiration");
-        if (PluginManager.GetParameter("PM_AD_TRACKER_URL").Split(';', StringSplitOptions.RemoveEmptyEntries) is [var server, ..])
+        if (PluginManager.GetParameter("PM_AD_TRACKER_URL").SplitWithoutEmpty(';') is [var server, ..])
         {
             PMLogger.Log($"PMAdTracker :: SetServer :: {server}");
             serverUrl = server;

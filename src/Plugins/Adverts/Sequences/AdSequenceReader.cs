@@ -34,7 +34,7 @@ public sealed class AdSequenceReader
         (Variant, SequenceType) = (variant, sequenceType);
         adQueue.Clear();
         forcePriorities.Clear();
-        foreach (string part in sequence.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string part in sequence.SplitWithoutEmpty(';'))
         {
             int count = 1;
             string[] pieces = part.Split('-');

@@ -34,7 +34,7 @@ public abstract partial class PlatformPluginManager
                 providers.ExcludeProvider(tag);
         }
 
-        foreach (string tag in GetRemoteParameter("PM_EXCLUDE_PROVIDERS").Split(';', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string tag in GetRemoteParameter("PM_EXCLUDE_PROVIDERS").SplitWithoutEmpty(';'))
             providers.ExcludeProvider(tag);
 
         (string Kind, string Version)[] versions =
@@ -67,8 +67,8 @@ public abstract partial class PlatformPluginManager
 
     /// <summary>"tag-value;tag-value". Others are left out.</summary>
     private IEnumerable<(string Tag, string Value)> Pairs(string key) =>
-        from entry in GetRemoteParameter(key).Split(';', StringSplitOptions.RemoveEmptyEntries)
-        let parts = entry.Split('-', StringSplitOptions.RemoveEmptyEntries)
+        from entry in GetRemoteParameter(key).SplitWithoutEmpty(';')
+        let parts = entry.SplitWithoutEmpty('-')
         where parts.Length == 2
         select (parts[0], parts[1]);
 }

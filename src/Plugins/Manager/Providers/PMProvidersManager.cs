@@ -91,7 +91,7 @@ public sealed class PMProvidersManager : Behaviour
                 Queue(data);
         }
 
-        string[] order = ppm.GetParameter("PM_PROVIDER_QUEUE").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        string[] order = ppm.GetParameter("PM_PROVIDER_QUEUE").SplitWithoutEmpty(';');
         PMProvider[] sorted = [.. waiting.OrderBy(data => data.priority != PMProviderPriority.on_start).ThenBy(PlaceOf)]; // keeps the order of others
         waiting.Clear();
         waiting.AddRange(sorted);

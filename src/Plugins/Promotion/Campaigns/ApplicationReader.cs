@@ -29,7 +29,7 @@ internal static class ApplicationReader
             _ => (PMCrossPromoFrequention.everytime, 1)
         };
         app.trackingLink = entry.TextAt(Tracking) is { } path ? trackerDomain + path : "";
-        app.keywords = entry.TextAt(Keywords)?.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Trim()).ToHashSet();
+        app.keywords = entry.TextAt(Keywords)?.SplitWithoutEmpty(',').Select(word => word.Trim()).ToHashSet();
         if (entry.GetArrayLength() > Media)
             ReadMedia(app, entry[Media]);
 

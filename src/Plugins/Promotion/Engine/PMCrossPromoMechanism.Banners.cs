@@ -86,10 +86,13 @@ public sealed partial class PMCrossPromoMechanism
             return;
 
         if (campaign.GetNextCrossPromoWithScreenAd()?.GetScreenAd() is { } strip)
-            Download(strip, PMImpressionType.screen_ad, picture => crossPromoObj.ShowScreenAd(strip, location, picture), () => FailScreenAd(location));
+            Download(strip, PMImpressionType.screen_ad, picture => ShowScreenAdWhenReady(strip, location, picture), () => FailScreenAd(location));
         else
             FailScreenAd(location);
     }
+
+    public void ShowScreenAdWhenReady(PMCrossPromoCreative creative, string location, Picture tex) =>
+        crossPromoObj.ShowScreenAd(creative, location, tex);
 
     public void HideScreenAd() => crossPromoObj.HideScreenAd();
 

@@ -86,7 +86,7 @@ public sealed partial class PMInteractiveIconsManager
         appIdsByPriority.Clear();
         alternativesCount.Clear();
         var seen = new HashSet<string>();
-        foreach (string line in csv.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string line in csv.SplitWithoutEmpty('\n'))
         {
             string[] fields = CutLine(line);
             if (fields is [var banner, var wide, var upright, _, "b", ..])

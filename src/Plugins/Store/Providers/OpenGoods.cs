@@ -13,7 +13,7 @@ internal static class OpenGoods
 
     public static IReadOnlyList<BillingPurchase> All =>
     [
-        .. from entry in Prefs.GetText(Key).Split(BetweenGoods, StringSplitOptions.RemoveEmptyEntries)
+        .. from entry in Prefs.GetText(Key).SplitWithoutEmpty(BetweenGoods)
            let parts = entry.Split(BetweenParts)
            where parts.Length == 2
            select new BillingPurchase(parts[0], parts[1])

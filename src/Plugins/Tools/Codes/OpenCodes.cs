@@ -8,7 +8,7 @@ internal static class OpenCodes
 
     public static IReadOnlyList<(string Code, string Id)> All =>
     [
-        .. from entry in Prefs.GetText(Key).Split(BetweenCodes, StringSplitOptions.RemoveEmptyEntries)
+        .. from entry in Prefs.GetText(Key).SplitWithoutEmpty(BetweenCodes)
            let parts = entry.Split(BetweenParts)
            where parts.Length == 2
            select (parts[0], parts[1])

@@ -74,7 +74,7 @@ public sealed partial class ConsentManager : Behaviour
         }
 
         consentOn = true;
-        string[] whenNeeded = PluginManager.GetRemoteParameter("PM_CONSENT_WHEN_NEEDED").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        string[] whenNeeded = PluginManager.GetRemoteParameter("PM_CONSENT_WHEN_NEEDED").SplitWithoutEmpty(';');
         isAskedWhenNeeded = whenNeeded.Length > 0;
         if (isAskedWhenNeeded)
         {

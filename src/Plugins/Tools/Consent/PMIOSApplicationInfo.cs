@@ -32,7 +32,7 @@ public sealed class PMIOSApplicationInfo : Behaviour
     protected override void Created()
     {
         live.Value = this;
-        installedApps = [.. Prefs.GetText(LastListKey).Split(';', StringSplitOptions.RemoveEmptyEntries)];
+        installedApps = [.. Prefs.GetText(LastListKey).SplitWithoutEmpty(';')];
         ConsentManager.instance!.ConsentsReadyEvent += Begin;
         ServiceAddress.Changed += Begin;
     }

@@ -143,7 +143,7 @@ public sealed class PMTesterGUI : Behaviour
             return;
 
         inputSequence.Add(corner);
-        string[] wanted = Sequence.Split(';', StringSplitOptions.RemoveEmptyEntries);
+        string[] wanted = Sequence.SplitWithoutEmpty(';');
         if (wanted.Length == 0 || !inputSequence.TakeLast(wanted.Length).SequenceEqual(wanted))
             return;
 
