@@ -16,7 +16,7 @@ public class VariantsData
 
     /// <param name="min">The first.</param>
     /// <param name="max">One more than the last.</param>
-    public void RandomVariant(int min, int max) => Variant = Chance.Looks.Range(min, max);
+    public void RandomVariant(int min = 0, int max = 1) => Variant = Chance.Looks.Range(min, max);
 
     public void SendVariantsData() => LogEvent($"Button Clicked: {ExperimentName} {Variant}");
 
