@@ -52,9 +52,5 @@ public sealed class PMGUIButtonArranger
         ? lastButtonPosRatio + new Vector2(buttonWidthRatio, 0)
         : new Vector2(0, lastButtonPosRatio.Y + buttonHeightRatio);
 
-    private Rect LastButton() => new(
-        (int)(Display.Width * lastButtonPosRatio.X),
-        (int)(Display.Height * lastButtonPosRatio.Y),
-        Display.Width * buttonWidthRatio,
-        Display.Height * buttonHeightRatio);
+    private Rect LastButton() => PMUtils.MakeRect(lastButtonPosRatio.X, lastButtonPosRatio.Y, buttonWidthRatio, buttonHeightRatio);
 }
