@@ -59,8 +59,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
                 .Skip(automaticKept - 1)) // the one just made stays, also when the clock says that it is the oldest
                 SavedGames.Delete(old.Name);
 
-            if (AndroidQualityChangeManager.GetFirstRunState() == FirstRunState.FirstRunNotInGame)
-                AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRun); // this run does not break off
+            AndroidQualityChangeManager.EndRun(); // it does so later, but its values stay as they are now
 
             // What he has taken back since stays taken back, and the copy may come from a slower computer, or a faster one.
             Prefs.ReplaceAtNextStart(parts[valuesPlace], [ConsentManager.Keys, .. AndroidQualityChangeManager.Keys]);

@@ -97,6 +97,13 @@ public sealed class AndroidQualityChangeManager
         Prefs.SaveLater();
     }
 
+    /// <summary>This run ends in order. A check that it has not finished begins anew: else the next start would take it for one that was broken off.</summary>
+    public static void EndRun()
+    {
+        if (GetFirstRunState() == FirstRunState.FirstRunNotInGame)
+            ChangeFirstRunState(FirstRunState.FirstRun);
+    }
+
     public static ButtonQualityState GetLowQualityButtonState() => (ButtonQualityState)Prefs.GetInt(ButtonKey, Unknown);
 
     public static void ChangeLowQualityButtonState(ButtonQualityState state) => Prefs.Set(ButtonKey, (int)state);

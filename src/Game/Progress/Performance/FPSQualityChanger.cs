@@ -44,7 +44,6 @@ public sealed class FPSQualityChanger : Behaviour
         frames++;
     }
 
-    /// <summary>A run that ends in order begins anew next time; one that breaks off leaves its mark.</summary>
     protected override void Destroyed()
     {
         Limits.IsInitializedEvent -= Initialize;
@@ -52,8 +51,7 @@ public sealed class FPSQualityChanger : Behaviour
         Limits.IsInitializedEvent -= LookAtMemory;
         Scenes.SceneLoaded -= HandleLoadSceneFinished;
         GameManager.InstanceInit -= HandleLevel;
-        if (AndroidQualityChangeManager.GetFirstRunState() == FirstRunState.FirstRunNotInGame)
-            AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRun);
+        AndroidQualityChangeManager.EndRun();
     }
 
     private void Initialize()
