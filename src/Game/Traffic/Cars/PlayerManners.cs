@@ -102,11 +102,8 @@ internal sealed class PlayerManners(TrafficCarBehaviour car)
 
     private bool GivesWayTo(TrafficMoment now)
     {
-        if (now.PlayerBody == null || !car.OnCrossroad || car.RouteWrapper?.lastCrossing.Alive() is not { } crossing ||
-            car.CarTurnDirection == Direction.None)
-        {
+        if (!car.OnCrossroad || car.RouteWrapper?.lastCrossing.Alive() is not { } crossing || car.CarTurnDirection == Direction.None)
             return false;
-        }
 
         const float standing = 0.5f;
         float speed = now.PlayerVelocity.Length();
