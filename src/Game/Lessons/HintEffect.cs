@@ -18,13 +18,13 @@ internal sealed class HintEffect(Effect effect, bool isDisabled)
     }
 
     /// <summary>A rewind leads to a moment in which it pointed there, or did not yet.</summary>
-    public void KeepIn(SettingsRecorder memory) => memory.Remember(() => IsShown, wasShown =>
+    public void KeepIn(SettingsRecorder memory, bool loops) => memory.Remember(() => IsShown, wasShown =>
     {
         if (wasShown == IsShown)
             return;
 
         if (wasShown)
-            Play(loops: true);
+            Play(loops);
         else
             Clear();
     });

@@ -34,8 +34,8 @@ public class ShowClickInfoEffect : TutorialBehaviour
 
     public override void KeepIn(SettingsRecorder memory)
     {
-        usual?.KeepIn(memory);
-        leftSide?.KeepIn(memory);
+        usual?.KeepIn(memory, loop);
+        leftSide?.KeepIn(memory, loop);
     }
 
     public override void DestroyData()
