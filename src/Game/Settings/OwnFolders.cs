@@ -1,8 +1,8 @@
 namespace VirovovIror;
 
 /// <summary>
-/// What the game has made in the player's folder. He may have chosen one with other things in it, or the game of somebody else lies there, too:
-/// those are not the game's.
+/// What the game has made in the player's folder. He may have chosen one with other things in it, such as his photos or the game of somebody else:
+/// those are not its own.
 /// </summary>
 public static class OwnFolders
 {

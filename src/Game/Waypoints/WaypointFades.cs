@@ -40,7 +40,7 @@ internal sealed class WaypointFades(Behaviour owner)
 
             share = seconds > 0 ? Math.Min((float)(Clock.RealNow - start) / seconds, 1) : 1;
             waypoint.SetActive(Maths.Lerp(visual.Visibility, visibility, share));
-            visual.Color = Color.Lerp(visual.Color, color, share); // later: a ring that is shown begins to wait anew
+            visual.Color = Color.Lerp(visual.Color, color, share); // last: a ring that is shown lets its sparks wait anew
         }
         while (share < 1);
     }

@@ -132,7 +132,10 @@ public sealed class MainMenuWindow : NewMenuWindow
         ShowBonus();
     }
 
-    /// <summary>What the player has may change while the menu stands: his account tells how far he has come on another computer.</summary>
+    /// <summary>
+    /// What the player has may change while the menu stands: by a bonus, by a shop that looks into its books, or by his account, which knows how far he
+    /// has come on another computer.
+    /// </summary>
     private void ShowNews()
     {
         if (!IsVisible && !IsShowing)
@@ -141,6 +144,8 @@ public sealed class MainMenuWindow : NewMenuWindow
         FindWayOn();
         ShowAll();
     }
+
+    private void ShowGain(string item) => ShowNews();
 
     private void ShowBonus()
     {
@@ -179,9 +184,6 @@ public sealed class MainMenuWindow : NewMenuWindow
         else
             duelsNote.SetText(DailySpinWindowControl.IsReady ? "menuDuelsSpin" : "menuDuelsNote");
     }
-
-    /// <summary>A vehicle that comes as a bonus, or all that a shop finds in its books: the next mission may be another one then, and the towns open.</summary>
-    private void ShowGain(string item) => ShowNews();
 
     private void ShowProgress()
     {
