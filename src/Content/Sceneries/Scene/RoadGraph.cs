@@ -116,7 +116,7 @@ internal static class RoadGraph
             home.Transform.LocalAngles = new Vector3(0, node.Yaw, 0);
             crossings.Add(home.Add<TrafficCrossing>(made =>
             {
-                made.allwaysGreen = !crossing.HasLights;
+                (made.allwaysGreen, made.stopLine) = (!crossing.HasLights, RoadSigns.StopLine);
                 made.pavementConnectionType = PavementConnectionType.FourSide;
                 for (int side = 0; side < 4; side++)
                 {

@@ -14,7 +14,7 @@ namespace Kerbline.Content.Sceneries.Scene;
 internal static class RoadSigns
 {
     /// <summary>Metres from the middle of the stop line to where the lane ends.</summary>
-    private const float StopLine = 7.2f;
+    public const float StopLine = 7.2f;
 
     // The watched way: metres across, up, before the line and beyond it. The line lies within, for whoever leaves the way is forgotten.
     private const float Width = 4, Height = 3, Before = 19, Beyond = 1;

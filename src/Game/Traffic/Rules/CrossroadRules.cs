@@ -7,7 +7,8 @@ using VirovovIror.Vehicles;
 namespace VirovovIror.Traffic;
 
 /// <summary>
-/// Watches the player at crossings. What he does there is judged when he leaves, by the light and the signals with which he came.
+/// Watches the player at crossings. What he does there is judged when he leaves, by the light at his stop line and the signals with which
+/// he came.
 /// </summary>
 internal sealed class CrossroadRules(GPSPlayerCar owner)
 {
@@ -17,6 +18,12 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
     /// <summary>m/s along its own axis; below that it reverses.</summary>
     private const float backwards = -0.1f;
 
+    /// <summary>m/s; below that he waits.</summary>
+    private const float standing = 0.5f;
+
+    /// <summary>What he saw as he drove over the last stop line. Whoever is slow has another light by the time he is on the crossing.</summary>
+    private (TrafficCrossing? Crossing, CrossroadSide Side, LightState Light) line;
+
     /// <summary>Volumes that the car touches, once for each part of it.</summary>
     private readonly List<Collider> touched = [];
 
@@ -25,9 +32,10 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
 
     /// <summary>Whoever winds back into a crossing is in it as he was, and judged when he leaves it again.</summary>
     public void KeepIn(SettingsRecorder memory) => memory.Remember(
-        () => (Entry: Entries.FirstOrDefault(), HasSignalZone: Entries.FirstOrDefault() is { HasSignalZone: true }),
+        () => (Entry: Entries.FirstOrDefault(), HasSignalZone: Entries.FirstOrDefault() is { HasSignalZone: true }, Line: line),
         then =>
         {
+            line = then.Line;
             Entries.Clear();
             if (then.Entry is not { } entry)
                 return;
@@ -62,10 +70,28 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
                 entry.enterSide = lane.incomingSide;
 
             if (!crossing!.allwaysGreen)
-                entry.enteredOnRed = crossing.lightsStates[(int)entry.enterSide] == LightState.Red ? 1 : 0;
+                entry.enteredOnRed = LightFor(entry, crossing) == LightState.Red ? 1 : 0;
         }
 
         Entries.Add(entry);
+    }
+
+    /// <summary>
+    /// Each frame: the light counts that he sees until his front is over the line. Whoever stops behind it and waits has kept to the light.
+    /// </summary>
+    public void WatchLine(Car car)
+    {
+        if (TrafficGPS.Instance?.StartGroup is not { crossing: { allwaysGreen: false } crossing, points: [.., var end] } lane
+            || TrafficMoment.Now.PlayerOutlines is not [var outline, ..])
+        {
+            return;
+        }
+
+        var light = crossing.lightsStates[(int)lane.incomingSide];
+        var way = new Vector2(end.cachedGlobalPosition.X, end.cachedGlobalPosition.Z) - outline.Middle;
+        bool isBefore = Vector2.Dot(way, outline.Ahead) - outline.Length / 2 > crossing.stopLine;
+        if (isBefore || light != LightState.Red && MathF.Abs(car.DrivingDirection) < standing)
+            line = (crossing, lane.incomingSide, light);
     }
 
     /// <summary>A part of the car has left it.</summary>
@@ -114,11 +140,19 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
         && (!car.RightBlinkers.Value || PropertyKeys.InvertCamera.Value);
 
     /// <summary>Without a verdict.</summary>
-    public void Forget() => Entries.Clear();
+    public void Forget()
+    {
+        Entries.Clear();
+        line = default;
+    }
 
     /// <summary>Where the car is now, seen from the middle.</summary>
     private CrossroadSide SideOf(Collider trigger) =>
         CrossroadSides.GetExitSide(trigger.Transform, Vector3.Normalize(owner.Transform.Position - trigger.Transform.Position));
+
+    private LightState LightFor(CrossroadEnterData entry, TrafficCrossing crossing) =>
+        !entry.CameBackwards && (line.Crossing, line.Side) == (crossing, entry.enterSide) ? line.Light
+            : crossing.lightsStates[(int)entry.enterSide];
 
     private bool IsPassedOver(TrafficCrossing? crossing)
     {

@@ -210,6 +210,38 @@ public sealed class PlayerVerdicts : IDisposable
         Assert.Equal("+Crossroad", drive.Verdicts);
     }
 
+    /// <summary>
+    /// The line lies at 25 m, the crossing begins at 32 m. Whoever is wound back between them comes to it with the light that he had.
+    /// </summary>
+    [Theory]
+    [InlineData(LightState.Yellow, LightState.Red, 4, "+Crossroad")]
+    [InlineData(LightState.Red, LightState.Green, 4, "-Crossroad")]
+    [InlineData(LightState.Red, LightState.Green, 0, "+Crossroad")]
+    public void TheLightAtTheStopLineCounts(LightState atLine, LightState behindIt, float speed, string verdict)
+    {
+        drive.Crossing.stopLine = 7;
+        drive.Guide.Lane!.points[^1].cachedGlobalPosition = new Vector3(2, 0, 32);
+        drive.Run.Points.Object.Add<ComfortStateRecorder>();
+        drive.MoveTo(new Vector3(2, 0, 15), 0);
+        Drive(atLine, 10, 1.2f);
+        float place = drive.Car.Transform.Position.Z;
+        Drive(behindIt, speed, 0.5f);
+        Drive(behindIt, 10, 3);
+        Assert.Equal(verdict, drive.Verdicts);
+        if (speed == 0)
+            return;
+
+        WindBackTo(place);
+        Drive(behindIt, 10, 3);
+        Assert.Equal(verdict, drive.Verdicts);
+
+        void Drive(LightState light, float speed, float seconds)
+        {
+            drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = light;
+            drive.Roll(speed, seconds);
+        }
+    }
+
     /// <summary>The crossing ends at 50 m. Its light may change until he leaves it again.</summary>
     [Theory]
     [InlineData(LightState.Green, 40, "+Crossroad")]
