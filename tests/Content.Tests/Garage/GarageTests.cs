@@ -2,6 +2,7 @@ using Garage;
 using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Garage;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Vehicles;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Hosting;
@@ -37,17 +38,24 @@ public sealed class GarageTests : IDisposable
     public void KeysBuyPaintAndImproveTheFirstOwnCar()
     {
         VehicleDamageManager.Instance.SaveVehicleDamage(0.11f, "Pelka_S"); // it was lent
+        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
         Tap(Keys.Right);
         Assert.True(game.StepUntil(() => Hall.CurrentList!.CurrentGarageVehicle.vehicleType == "Pelka_S", limit: 5));
+        Tap(GarageRotation.TurnKeys.Left);
+        game.StepSeconds(1);
+        window.colors.Choose(5);
+        window.selection.buyButton.Focus();
         Tap(Keys.Enter);
         game.WaitForWindow(CurrencyMenus.CommonEnoughCurrencyMenuName);
+        Assert.Same(VehiclePictures.Of("Pelka_S", VehicleSide.Front, Paints.All[5].Color),
+            Core.UI.GetWindow<VehicleOfferView>(CurrencyMenus.CommonEnoughCurrencyMenuName)!.picture.Picture);
         Tap(Keys.Enter);
         game.WaitForWindow(WindowKeys.Garage);
+        Assert.Equal("Pelka_S", InterfaceInput.Current!.Focused?.Get<GarageVehicleTypeID>()?.vehicleId);
         Assert.True(Core.Store.IsItemPurchased("vehicle02"));
         Assert.Equal(250, Core.Store.GetCurrencyCount());
         Assert.Equal(0, VehicleDamageManager.Instance.GetVehicleDamage("Pelka_S"));
 
-        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
         window.colors.Choose(3);
         window.Upgrade();
         Assert.True(game.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5)); // it asks before it takes coins

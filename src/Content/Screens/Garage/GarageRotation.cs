@@ -15,7 +15,8 @@ public sealed class GarageRotation : ClearWidget, IDragTarget
     private const float lowest = 0.5f, highest = 3.6f; // metres
     private const float dead = 0.15f;
 
-    public static (Keys Left, Keys Right) TurnKeys => (Keys.A, Keys.D);
+    /// <summary>Not those that choose a vehicle, in any hand.</summary>
+    public static (Keys Left, Keys Right) TurnKeys => (Keys.Z, Keys.X);
 
     private static VehicleView? View => GarageManager.Instance?.CurrentList?.cameraPosition.Object.Get<VehicleView>();
 

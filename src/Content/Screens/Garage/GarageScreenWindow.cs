@@ -164,7 +164,6 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
     {
         base.OnWillShow();
         HandleChosen();
-        firstControl = ChosenCard;
     }
 
     /// <summary>The coins of new ranks come before he looks at prices.</summary>
@@ -208,6 +207,7 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
     private void HandleChosen()
     {
         vehicle = ItemsGroup<VehicleInfo>.GetItem(CurrentGarage?.Chosen?.vehicleId);
+        firstControl = ChosenCard;
         foreach (var card in cards)
             card.IsChosen = card == ChosenCard;
 

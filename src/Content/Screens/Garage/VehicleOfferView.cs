@@ -1,3 +1,4 @@
+using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Interface;
 using TarvoStore;
@@ -23,7 +24,7 @@ public class VehicleOfferView : VehicleOfferWindow
     {
         base.Present(vehicle);
         string item = vehicle.vehicleStoreItemKey;
-        picture.Picture = VehiclePictures.Of(vehicle.id, VehicleSide.Front);
+        picture.Picture = VehiclePictures.Of(vehicle.id, VehicleSide.Front, Paints.ChosenFor(vehicle.id));
         title.SetText(vehicle.DisplayNameKey ?? "");
         text.SetText(
             textKey,
