@@ -26,6 +26,9 @@ internal sealed class DrawList
     private Material? replacement;
     private long picture;
 
+    /// <summary>In place of a detail level: the thing is in the way, see <see cref="IsInTheWay(Vector3, float)"/>.</summary>
+    private const int Gone = int.MaxValue;
+
     /// <summary>See <see cref="Placing.Pattern"/>, for what is added now.</summary>
     private int pattern;
 
@@ -123,14 +126,14 @@ internal sealed class DrawList
     public Mesh? Choose(Mesh? finest, IReadOnlyList<DetailLevel> levels, Vector3 place, float limit = float.PositiveInfinity) =>
         MeshOf(finest, levels, FindLevel(levels, place, limit));
 
-    /// <summary>The same, put into the picture. Where levels have just changed, the new one comes softly.</summary>
+    /// <summary>The same, put into the picture. Where levels have just changed, the new one comes softly; what is in the way goes so.</summary>
     /// <param name="change">Kept by the thing that is drawn.</param>
     public void AddLevel(
         Mesh? finest, IReadOnlyList<DetailLevel> levels, IReadOnlyList<Material> materials, in Placing copy, ref LevelChange change,
-        float limit = float.PositiveInfinity)
+        float limit = float.PositiveInfinity, bool isInTheWay = false)
     {
-        int level = FindLevel(levels, copy.Position, limit);
-        int quarters = SoftensChanges && levels.Count > 0 ? change.Follow(level, Clock.FrameCount, Clock.RealNow) : 0;
+        int level = isInTheWay ? Gone : FindLevel(levels, copy.Position, limit);
+        int quarters = SoftensChanges && (levels.Count > 0 || ClearWay > 0) ? change.Follow(level, Clock.FrameCount, Clock.RealNow) : 0;
         if (quarters > 0 && MeshOf(finest, levels, change.Before) is { } old)
         {
             pattern = quarters + Placing.OtherPixels;
@@ -144,40 +147,38 @@ internal sealed class DrawList
         pattern = 0;
     }
 
-    /// <summary>Quarters of the pixels that a thing right before the lens keeps: 0 to 4. What the camera passes by keeps all.</summary>
+    /// <summary>
+    /// Of something in the way, what the vehicle could run into: nobody would look for it in a place that seems to be empty.
+    /// </summary>
+    public void AddFoot(Mesh mesh, IReadOnlyList<Material> materials, in Placing copy)
+    {
+        pattern = Placing.OnlyFoot;
+        Add(mesh, materials, copy);
+        pattern = 0;
+    }
+
+    /// <summary>Right before the lens, so that it hides the vehicle. What the camera passes by does not.</summary>
     /// <param name="place">Where it stands.</param>
     /// <param name="top">Its highest point over the world's zero: what lies lower than all of the clear way hides nothing.</param>
-    public int QuartersBeforeLens(Vector3 place, float top)
+    public bool IsInTheWay(Vector3 place, float top)
     {
-        if (top < Eye.Y + Forward.Y * ClearWay)
-            return 4;
+        if (ClearWay <= 0 || top < Eye.Y + Forward.Y * ClearWay)
+            return false;
 
         const float passed = 1.5f, lampArm = 5; // metres: aside, and from the post
+        const float beforeVehicle = 0.75f; // share of the clear way
         const float inner = 0.6f; // metres aside for each ahead: where the driver looks
         var way = place - Eye;
         float distance = new Vector2(way.X, way.Z).Length();
         bool isAmongLamps = -way.Y > lampHeight && distance < lampArm;
-        if (distance >= ClearWay || MathF.Abs(Vector3.Dot(way, Right)) > MathF.Max(passed, inner * distance) && !isAmongLamps)
-            return 4;
-
-        return Math.Clamp((int)MathF.Floor(8 * distance / ClearWay) - 3, 0, 3);
+        return distance < beforeVehicle * ClearWay
+            && (MathF.Abs(Vector3.Dot(way, Right)) <= MathF.Max(passed, inner * distance) || isAmongLamps);
     }
 
     /// <summary>The same for a post that holds something over the road, which hides things from whoever looks from as high.</summary>
     /// <param name="arm">From its foot to below what it holds; 0: it holds nothing.</param>
-    public int QuartersBeforeLens(Vector3 foot, Vector3 arm, float top)
-    {
-        int quarters = QuartersBeforeLens(foot, top);
-        return arm == Vector3.Zero || Eye.Y - foot.Y <= lampHeight ? quarters : Math.Min(quarters, QuartersBeforeLens(foot + arm, top));
-    }
-
-    /// <summary>Only so many quarters of its pixels.</summary>
-    public void AddThinned(Mesh mesh, IReadOnlyList<Material> materials, in Placing copy, int quarters)
-    {
-        pattern = quarters;
-        Add(mesh, materials, copy);
-        pattern = 0;
-    }
+    public bool IsInTheWay(Vector3 foot, Vector3 arm, float top) =>
+        IsInTheWay(foot, top) || arm != Vector3.Zero && Eye.Y - foot.Y > lampHeight && IsInTheWay(foot + arm, top);
 
     /// <param name="materials">One for each part of the mesh; missing ones repeat the last.</param>
     public void Add(Mesh mesh, IReadOnlyList<Material> materials, in Placing copy)
@@ -212,6 +213,9 @@ internal sealed class DrawList
             }
 
             int shown = HasPattern(kind) ? pattern : 0;
+            if (shown == 0 && pattern == Placing.OnlyFoot)
+                continue;
+
             if (shown == 0 && kind is SurfaceKind.Leaves or SurfaceKind.Ground && IsBeyondShadows(copy.Ball(triangles.Bounds)))
                 kind = kind == SurfaceKind.Leaves ? SurfaceKind.FarLeaves : SurfaceKind.FarGround;
 
@@ -222,7 +226,7 @@ internal sealed class DrawList
                 added.Pattern = shown;
         }
 
-        if (!ForShadow && replacement == null && triangles.Letters.Count > 0)
+        if (!ForShadow && replacement == null && triangles.Letters.Count > 0 && pattern != Placing.OnlyFoot)
             AddLetters(triangles, materials[0], copy, isMirrored, distance);
     }
 
@@ -356,7 +360,8 @@ internal sealed class DrawList
         return level;
     }
 
-    private static Mesh? MeshOf(Mesh? finest, IReadOnlyList<DetailLevel> levels, int level) => level < 0 ? finest : levels[level].Mesh;
+    private static Mesh? MeshOf(Mesh? finest, IReadOnlyList<DetailLevel> levels, int level) =>
+        level < 0 ? finest : level == Gone ? null : levels[level].Mesh;
 
     private static SurfaceKind KindOf(Material material, TriangleMesh mesh) => material.Shading switch
     {

@@ -69,6 +69,9 @@ internal struct Placing
     /// <summary>For <see cref="Pattern"/>: the pixels that its quarters leave out.</summary>
     public const int OtherPixels = 4;
 
+    /// <summary>For <see cref="Pattern"/>: only what lies lower than a bumper over the origin of the copy, or beyond the clear way.</summary>
+    public const int OnlyFoot = 4;
+
     /// <summary>
     /// Quarters of the pixels that are drawn, 1 to 3, for Shaders/pattern.frag. To be set at last: it takes the room of what only
     /// <see cref="Wear"/> asks for.
