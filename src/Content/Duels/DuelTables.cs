@@ -1,5 +1,6 @@
 using System.Collections.Immutable;
 using Kerbline.Content.Adverts;
+using Kerbline.Content.Missions;
 using Kerbline.Content.Screens.People;
 using OBRIN;
 using TarvoStore;
@@ -101,17 +102,23 @@ internal static class DuelTables
         InterstateWindowGroup = [.. Screens.Duels.DuelsPlans.Windows],
     };
 
-    /// <summary>A rank that opens a stake brings a tenth of it to try it with. Those before the first one are celebrated, too.</summary>
+    /// <summary>
+    /// A rank that opens a stake brings a tenth of it to try it with. Those before the first one are celebrated, too, and those that open
+    /// missions.
+    /// </summary>
     private static List<LevelRewards> MakeRewards()
     {
-        const int early = 10; // coins
+        const int usual = 10; // coins
         var stakes = MakeStakes();
         int first = stakes.Where(stake => stake.requiredLevelToUnlock > 0).Min(stake => stake.requiredLevelToUnlock);
+        int[] packs = [.. PackList.All.Select(pack => pack.Rank)];
         return
         [
-            .. Enumerable.Range(1, stakes.Max(stake => stake.requiredLevelToUnlock)).Select(rank => new LevelRewards
+            .. Enumerable.Range(1, Math.Max(stakes.Max(stake => stake.requiredLevelToUnlock), packs.Max())).Select(rank => new LevelRewards
             {
-                rewards = [.. (rank < first ? [early] : stakes.Where(stake => stake.requiredLevelToUnlock == rank).Select(stake => stake.stakeAmount / 10))
+                rewards = [.. (rank < first || packs.Contains(rank)
+                        ? [usual]
+                        : stakes.Where(stake => stake.requiredLevelToUnlock == rank).Select(stake => stake.stakeAmount / 10))
                     .Select(amount => new LevelUpReward { rewardID = StoreKeys.Coins, amount = amount })],
             }),
         ];

@@ -119,6 +119,17 @@ public sealed class DuelPages : IDisposable
         Assert.Empty(run.Game.Errors);
     }
 
+    [Fact]
+    public void ARankThatOpensMissionsHasACardThatNamesThem()
+    {
+        const int rank = 5;
+        Core.Store.AddCurrency(StoreKeys.Rank, rank - (int)Core.Store.GetCurrencyCount(StoreKeys.Rank));
+        int level = LevelUpManager.GetAllCollectedLevelUps()[^1];
+        var card = (LevelUpWindowControlExtension)ScreenControl.GetWindow<ILevelUpWindow>()!;
+        card.Show(level, Betting.config.levelRewards[level].rewards, null);
+        Assert.Equal((rank, true, "Country Roads"), (card.rank.Rank, card.missions.Active, card.missionsName.Text));
+    }
+
     /// <summary>As while a payment begins.</summary>
     [Fact]
     public void ANewRankThatComesBeneathACoverBringsItsCoinsWithEscapeToo()

@@ -2,6 +2,8 @@ using Kerbline.Content.Screens.Duels;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Interface;
+using TarvoStore;
+using VirovovIror.Missions;
 using VirovovIror.Multiplayer;
 
 namespace OBRIN;
@@ -53,13 +55,15 @@ public sealed class RewardPopupWindowControlExtension : RewardPopupWindowControl
     }
 }
 
-/// <summary>Also names the stake that the rank opens.</summary>
+/// <summary>Also names the stake or the missions that the rank opens.</summary>
 public sealed class LevelUpWindowControlExtension : LevelUpWindowControl
 {
     public RankShield rank = null!;
     public Label rankName = null!;
     public SceneObject road = null!;
     public Label roadName = null!;
+    public SceneObject missions = null!;
+    public Label missionsName = null!;
 
     public override void Show(int lvl, int reward, string currency, Action<ButtonName>? actionOnCollectButton, bool isRewardItem)
     {
@@ -69,6 +73,12 @@ public sealed class LevelUpWindowControlExtension : LevelUpWindowControl
         road.Active = stake != null;
         if (stake != null)
             roadName.SetText(stake.levelName);
+
+        var pack = MissionPacksConfigNode.Current.MissionPacks.Find(pack =>
+            pack is { HasTask: true, IsComingSoon: false } && Core.Store.GetItemCurrencyCost(pack.PackNameKey, StoreKeys.Rank) == lvl + 1);
+        missions.Active = pack != null;
+        if (pack != null)
+            missionsName.SetText(Core.Store.GetStoreItem(pack.PackNameKey)!.ItemNameLocaleKey);
 
         base.Show(lvl, reward, currency, actionOnCollectButton, isRewardItem);
     }
