@@ -12,6 +12,9 @@ namespace Kerbline.Content.Screens.Ending;
 /// <summary>How the end screen calls what the driver did, and what it advises against his faults.</summary>
 internal static class DeedNames
 {
+    /// <summary>No points are left.</summary>
+    public const string Points = "lostPoints";
+
     private const string person = "lostPerson", map = "lostMap", water = "lostWater", time = "lostTime";
 
     /// <summary>Text key.</summary>
@@ -24,7 +27,7 @@ internal static class DeedNames
     /// <summary>Text key of the sentence that says why the present run is lost.</summary>
     public static string Reason() => CrashHandling.Instance?.CurrentCrashContext switch
     {
-        CrashHandling.CrashContext.MinPointsReached => "lostPoints",
+        CrashHandling.CrashContext.MinPointsReached => Points,
         CrashHandling.CrashContext.CruelCrash => person,
         CrashHandling.CrashContext.EndAreaCrash => EndGameTrigger.Last?.reasonKey ?? map,
         CrashHandling.CrashContext.StuckCrash => "lostStuck",

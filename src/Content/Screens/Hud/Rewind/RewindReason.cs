@@ -28,6 +28,7 @@ public sealed class RewindReason : Behaviour
             return;
 
         plate.Active = CrashHandling.Instance is { IsHandlingCrash: true };
-        words.SetText(DeedNames.Reason());
+        string reason = DeedNames.Reason();
+        words.SetText(reason == DeedNames.Points ? "lostPointsNext" : reason); // the picture stands before it, with some points left
     }
 }
