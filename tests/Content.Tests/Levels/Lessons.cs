@@ -50,6 +50,9 @@ public sealed class Lessons
         float time = level.ElapsedTime;
         run.Game.StepSeconds(1);
         Assert.Equal((true, time), (level.IsPaused, level.ElapsedTime)); // reading costs no time
+        run.Game.Input.Tap(Keys.E);
+        run.Game.Step(2);
+        Assert.True(PropertyKeys.CanDrive.Value); // he was asked for it just before
         run.Game.Input.Tap(Keys.Enter);
         run.Game.StepSeconds(1);
         Assert.Equal((false, false), (words.IsVisible, level.IsPaused));

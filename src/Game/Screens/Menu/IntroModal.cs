@@ -1,3 +1,6 @@
+using Kerbline.Engine.Input;
+using VirovovIror.Controls;
+
 namespace VirovovIror.UI;
 
 /// <summary>The words before a lesson. Reading costs no time.</summary>
@@ -12,5 +15,13 @@ public class IntroModal : RestingModal
         headerLabel.SetText(header);
         messageLabel.SetText(message);
         Show();
+    }
+
+    /// <summary>The display below has just asked for the engine: whoever starts it as the words come has started it.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        if (!IsHidden && !PropertyKeys.CanDrive.Value && Bindings.Get(DriverActions.Engine) is { WentDown: true })
+            DriverSwitches.Engine();
     }
 }
