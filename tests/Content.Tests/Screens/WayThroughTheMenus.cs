@@ -568,9 +568,12 @@ public sealed class WayThroughTheMenus : IDisposable
         GameplaySettings.Choose(pack, "level01");
         LevelLoader.LoadLevel();
         WaitForLesson(pack, "level01");
+        string? own = GameplaySettings.VehicleId.Value;
+        GameplaySettings.VehicleId.Value = "Orvik_P4_Box"; // taken before; this mission lends him another one
         HUDCommands.SkipTutorial();
         game.WaitForWindow(WindowKeys.ScenerySelect);
         Assert.Equal(pack, FocusedPack);
+        GameplaySettings.VehicleId.Value = own;
         Tap(Keys.Escape);
         game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal(pack, Core.UI.GetWindow<NewMenuWindow>(WindowKeys.MainMenu)!.missionPackToContinue?.PackName);

@@ -108,8 +108,11 @@ public class MenuState : State
         {
             showScenery = false;
             NewMenuWindow.SetDifficulty(); // he may have changed it in the pause
+            var selection = Core.UI.GetWindow<MissionPackSelectWindow>(WindowKeys.ScenerySelect);
             if (GameplaySettings.MissionPack.Value is { IsTutorial: true } lessons)
-                Core.UI.GetWindow<MissionPackSelectWindow>(WindowKeys.ScenerySelect)?.Wanted = NextMission.FindPackAfter(lessons); // he has had enough of them
+                selection?.Wanted = NextMission.FindPackAfter(lessons); // he has had enough of them
+            else if (GameplaySettings.MissionPack.Value is { HasTask: true } played)
+                selection?.WantedType = played.VehicleTypeAllowed; // he may have driven what he was lent
 
             Show(WindowKeys.Background);
             Show(WindowKeys.ScenerySelect);

@@ -53,6 +53,10 @@ public class MissionPackSelectWindow : StandardWindow
     [Copied(false)]
     public MissionPack? Wanted { get; set; }
 
+    /// <summary>Without such a pack, those for this kind of vehicle are shown next; null: those for the one that the player has taken.</summary>
+    [Copied(false)]
+    public VehicleType? WantedType { get; set; }
+
     /// <summary>Whether the player can afford a pack for such vehicles.</summary>
     public event Action<VehicleType, bool>? MissionPackAvailableForPurchase;
 
@@ -225,8 +229,9 @@ public class MissionPackSelectWindow : StandardWindow
             SetLastChosenElement();
         }
         else
-            FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? TypeOfVehicle());
+            FilterMissionTypes(Wanted?.VehicleTypeAllowed ?? WantedType ?? TypeOfVehicle());
 
+        WantedType = null;
         CheckPurchasableElements();
     }
 
