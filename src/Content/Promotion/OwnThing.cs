@@ -30,8 +30,10 @@ internal sealed record OwnThing
 
     public string Line => Core.Store.GetStoreItem(Item)!.ItemDescriptionLocaleKey;
 
-    /// <summary>As large as a screen; null: there is none of it.</summary>
-    public Picture? WidePicture => Pack == null ? null : Assets.Load<Picture>($"Pictures/Packs/{Pack.PackName}Wide");
+    /// <summary>As large as a screen, else one of its town, else that of its card; null: there is none of it.</summary>
+    public Picture? WidePicture => Pack is not { PackName: var name, Missions: var missions } ? null
+        : new[] { name + "Wide", missions?.FirstOrDefault()?.sceneryName + "_FreeRoam", name }
+            .Select(static file => Assets.Load<Picture>("Pictures/Packs/" + file)).FirstOrDefault(static picture => picture != null);
 
     /// <summary>The menus are there, perhaps below something else, and so is the way to it.</summary>
     public static bool CanBeOpened => Core.UI.GetWindow<NewMenuWindow>() != null && NewMenuWindow.IsFirstMapUnlocked();
