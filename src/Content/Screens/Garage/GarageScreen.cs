@@ -39,7 +39,7 @@ internal static class GarageScreen
         corner.HintsBeside(([Shortcut.Left, Shortcut.Right], "hintChoose"),
             ([new(left, PadButton.RightStick), new(right, PadButton.RightStick)], "garageTurn"));
         var selection = window.selection = window.Object.Add<GarageVehicleSelectionButton>();
-        selection.selectButton = corner.MainButton("garageDrive").Key(Shortcut.Confirm).Wish(Style.MainButton.X).Do(window.Take);
+        selection.selectButton = corner.MainButton("garageDrive").Key(Shortcut.Confirm).Wish(least: Style.MainButton.X).Do(window.Take);
         selection.selectButton.Object.Add<SelectCarInMultiplayer>(taking => taking.garageSelectionButton = selection);
         selection.buyButton = corner.MainButton("garageBuy").Wish(least: Style.MainButton.X).Do(window.Buy);
         selection.buyButton.Area.Add<Coin>("Coin").Wish(40, 40);

@@ -79,7 +79,7 @@ public sealed class KeyRow : Behaviour
         foreach (var source in Bindings.Get(action)?.Sources.Where(source => source.Device == device) ?? [])
         {
             var sign = signs.Add<KeySign>("Key");
-            (sign.Height, sign.Source) = (36, source);
+            (sign.Height, sign.Source) = (29, source);
         }
     }
 }
