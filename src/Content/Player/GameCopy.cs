@@ -9,7 +9,6 @@ using PM;
 using TarvoStore;
 using Velmorin.Hosting;
 using Velmorin.Items;
-using VirovovIror.Missions;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 
@@ -176,8 +175,7 @@ internal sealed record GameCopyFacts(
         string usual = ItemsGroup<Difficulty>.DefaultID ?? "";
         return new GameCopyFacts(
             now, Environment.MachineName, Kerbline.Engine.Device.Id, Core.Store.GetCurrencyCount(StoreKeys.Rank), Core.Store.GetCurrencyCount(),
-            MissionPacksConfigNode.Current.MissionPacks.Sum(pack =>
-                LevelScoreDataManager.Instance.LoadScoresForMissionPack(pack.PackName, usual).Count(result => result.StarCount > 0)),
+            LevelScoreDataManager.Instance.LoadScoresOfAllMissions(usual).Count(result => result.StarCount > 0),
             ItemsGroup<VehicleInfo>.GetAllItems().Select(vehicle => vehicle.vehicleStoreItemKey).Distinct().Count(Core.Store.IsItemPurchased));
     }
 }

@@ -17,6 +17,7 @@ using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Pickups;
 using VirovovIror.Pickups.Coins;
+using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -36,6 +37,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
         {
             PropertyKeys.IsFirstPlay.Value = false;
             Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
+            LevelScoreDataManager.Instance.LoadScoresForMissionPack("Halvesk_FreeRoam", Difficulty.Normal)[0].StarCount = 3; // older versions kept that
             Play(game);
             Assert.False(Files.Exists(UsageFile.Path)); // nobody has allowed it
 

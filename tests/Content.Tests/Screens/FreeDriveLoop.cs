@@ -1,7 +1,10 @@
+using Kerbline.Content.Rules;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Physics;
+using Kerbline.Plugins.Social;
+using PM;
 using TarvoStore;
 using Velmorin.UI;
 using VirovovIror;
@@ -56,6 +59,8 @@ public sealed class FreeDriveLoop : IDisposable
         }
 
         game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.All(Trophies.All, trophy => Assert.Equal(0, trophy.Share)); // nobody passes a free drive
+        Assert.Equal((0, 0), (ScoreBook.ScoreOf("stars", LeaderboardTimeScope.all), ScoreBook.ScoreOf("comfort", LeaderboardTimeScope.all)));
         Assert.Empty(game.Errors);
     }
 

@@ -1,4 +1,3 @@
-using Velmorin.Items;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
 
@@ -25,9 +24,12 @@ internal sealed class LevelResults(GameManager level)
         level.OnLevelDataReloaded();
     }
 
-    /// <summary>Takes the ended run over and saves the pack. A mission that is in no pack leaves no result.</summary>
+    /// <summary>Takes the ended run over and saves the pack. A mission that is in no pack leaves no result, and neither does a free drive.</summary>
     public void Save()
     {
+        if (Pack is { HasTask: false })
+            return;
+
         if (Pack is not { } pack || level.Score is not { } run || level.CurrentScoreData is not { } saved)
         {
             Log.Warning("The level belongs to no pack: its result is not kept.");
@@ -51,10 +53,7 @@ internal sealed class LevelResults(GameManager level)
     /// <summary>The best scores of all packs together.</summary>
     private void ReportTotal(MissionPack pack)
     {
-        int total = ItemsGroup<LevelGroup>.GetAllIDs()
-            .Where(group => level.Packs.GetMissionPackByName(group) != null)
-            .SelectMany(group => LevelScoreDataManager.Instance.LoadModeScores(group, level.Difficulty, Vehicle))
-            .Sum(result => result.ScoreBest);
+        int total = LevelScoreDataManager.Instance.LoadScoresOfAllMissions(level.Difficulty).Sum(result => result.ScoreBest);
         string mission = GameplaySettings.Mission.Value?.missionName ?? "";
         LeaderboardManager.Instance.RegisterScore(pack.PackName, level.Difficulty, Vehicle, mission, total);
     }

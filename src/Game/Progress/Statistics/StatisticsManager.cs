@@ -6,7 +6,7 @@ using VirovovIror.Scoring;
 
 namespace VirovovIror.Statistics;
 
-/// <summary>Counts how the player plays: reads its record when a level is loaded, and writes it when one ends.</summary>
+/// <summary>Counts how the player plays: reads its record when a level is loaded, and writes it when a mission ends.</summary>
 public class StatisticsManager : DocsDataManager
 {
     private const string directoryPath = "Statistics/";
@@ -49,7 +49,7 @@ public class StatisticsManager : DocsDataManager
 
     public void SaveStatistics() => SaveData(directoryPath + fileName, Stats);
 
-    /// <summary>After the end of each level, won or lost.</summary>
+    /// <summary>After the end of each mission, won or lost.</summary>
     public event Action? LevelStatsRegistered;
 
     private void InitGameManager()
@@ -63,8 +63,8 @@ public class StatisticsManager : DocsDataManager
 
     private void HandleLevelFinished()
     {
-        if (GameManager.Instance is not { Score: { } score } level)
-            return;
+        if (GameManager.Instance is not { Score: { } score } level || GameplaySettings.MissionPack.Value is { HasTask: false })
+            return; // nobody passes a free drive
 
         string vehicle = GameplaySettings.VehicleId.Value ?? "", usual = ItemsGroup<Difficulty>.DefaultID ?? "";
         string name = $"{GameplaySettings.MissionPack.Value?.PackName}/{GameplaySettings.Mission.Value?.missionName}";
@@ -153,8 +153,7 @@ public class StatisticsManager : DocsDataManager
     private void CountLevels(GameManager level, string usual, List<LevelStatTotals> known)
     {
         var total = Stats.GameStatTotal;
-        var results = ItemsGroup<LevelGroup>.GetAllIDs()
-            .SelectMany(group => LevelScoreDataManager.Instance.LoadModeScores(group, usual, "")).ToList();
+        var results = LevelScoreDataManager.Instance.LoadScoresOfAllMissions(usual).ToList();
         total.totalModeScore = level.CurrentModeScoreData.Sum(result => result.ScoreBest);
         total.levelsMin1Stars = results.Count(result => result.StarCount > 0);
         total.levels3Stars = results.Count(result => result.StarCount == 3);
