@@ -1,4 +1,5 @@
 using GameStateRecording;
+using Kerbline.Content.Rules;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
@@ -215,6 +216,7 @@ public sealed class EndOfARun : IDisposable
     {
         HalveskCommands.FailGame();
         WaitForKeys(limit: 10);
+        Assert.Equal(0, Trophies.All.First(trophy => trophy.Name == "Marks").Share); // he had points enough for three stars
         Core.Store.AddCurrency(1000); // the shop is above the result
         game.StepSeconds(0.5f);
         var pad = game.Input.PlugPad();

@@ -88,7 +88,7 @@ public class StatisticsManager : DocsDataManager
         {
             PlayedFirstTime = score.isFirst,
             WasHighscore = score.isHighscore,
-            StarCount = score.StarCount,
+            StarCount = level.GameResult == GameResult.Finished ? score.StarCount : 0, // points count in a lost run, too
             Score = score.finalScore,
             LevelName = name,
             GameDifficulty = level.Difficulty,
