@@ -29,5 +29,9 @@ public class League
         var next = run.Ask(MatchRoads.ManageLeague, new LeagueQuestion(), vera);
         Assert.False(next.isPlayerAssigned);
         Assert.InRange(next.lastWeekResults["open"].rank, 1, 20);
+
+        // After a holiday, too: nobody falls.
+        run.Pass(TimeSpan.FromDays(21));
+        Assert.Equal(next.lastWeekResults["open"].rank, run.Ask(MatchRoads.ManageLeague, new LeagueQuestion(), vera).lastWeekResults["open"].rank);
     }
 }

@@ -28,6 +28,7 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks, WeekPlan plan) : 
             week INTEGER NOT NULL, category TEXT NOT NULL, player TEXT NOT NULL, score DOUBLE PRECISION NOT NULL, run TEXT,
             PRIMARY KEY (week, category, player))
         """,
+        "CREATE INDEX league_places_by_player ON league_places (player, week)",
     ];
 
     public void Open(Roads roads)
@@ -70,7 +71,7 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks, WeekPlan plan) : 
         LeagueResult? last, present;
         await using (var connection = await data.Connect())
         {
-            last = await ResultOf(connection, player, week - 1, category);
+            last = await ResultOf(connection, player, await LastWeekOf(connection, player, week, category), category);
             present = await ResultOf(connection, player, week, category);
         }
 
@@ -110,6 +111,12 @@ internal sealed class WeeklyLeague(Database data, Weeks weeks, WeekPlan plan) : 
             """,
             new { week, category, player, league, chunk });
     }
+
+    /// <summary>Before this one. Whoever stays away for some weeks goes on where he was: nobody falls.</summary>
+    private static async Task<int> LastWeekOf(DbConnection connection, string player, int week, string category) =>
+        await connection.ExecuteScalarAsync<int?>(
+            "SELECT MAX(week) FROM league_places WHERE week < @week AND category = @category AND player = @player",
+            new { week, category, player }) ?? -1;
 
     private static Task<Place?> PlaceOf(DbConnection connection, string player, int week, string category) =>
         connection.QuerySingleOrDefaultAsync<Place>(

@@ -14,7 +14,7 @@ public sealed class LeagueQuestion
 
 public sealed class ManageHighscoreLeagueArgs
 {
-    /// <summary>By category.</summary>
+    /// <summary>By category; of the latest week before this one in which the player had a place.</summary>
     public Dictionary<string, LeagueResult> lastWeekResults { get; set; } = [];
 
     public Dictionary<string, LeagueResult> currentWeekResults { get; set; } = [];
