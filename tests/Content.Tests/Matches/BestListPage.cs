@@ -7,6 +7,7 @@ using PM;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Missions;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -47,6 +48,12 @@ public sealed class BestListPage : IDisposable
         run.Game.Input.Tap(Keys.Down); // the next list comes with the focus
         run.Game.StepSeconds(1);
         Assert.Equal($"{ScoreBook.ScoreOf("comfort", LeaderboardTimeScope.week)}", lists.rows.Single(row => row.isUserRanking).prize.Text);
+
+        // Nobody has more stars than there are.
+        ScoreBook.Report("stars", 3 * MissionPacksConfigNode.Current.MissionPacks.Where(pack => pack.HasTask).Sum(pack => pack.Missions!.Length));
+        run.Game.Input.Tap(Keys.Up);
+        run.Game.StepSeconds(1);
+        Assert.Equal(1, lists.rows.Single(row => row.isUserRanking).displayedRanking!.rank);
         run.Game.Input.Tap(Keys.Q);
         run.Game.WaitForWindow(GamesAccount.TrophiesWindow);
         run.Game.Input.Tap(Keys.Escape);
