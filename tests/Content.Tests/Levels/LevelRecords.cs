@@ -43,11 +43,20 @@ public sealed class LevelRecords
 
             var town = SceneryCatalogue.City(names[0].Split('_')[0])!;
             var things = town.Things.Where(thing => thing.Kind is ThingKind.ParkedCar or ThingKind.Crates or ThingKind.Container or ThingKind.Tank);
-            hidden.AddRange(coins.Where(coin => things.Any(thing => Vector3.Distance(thing.At, coin.TransformValue.Position) < room))
+            hidden.AddRange(coins.Where(coin => things.Any(thing => MetresTo(thing, coin.TransformValue.Position) < room))
                 .Select(coin => $"{name} {coin.TransformValue.Position}"));
         }
 
         Assert.True(hidden.Count == 0, string.Join('\n', hidden));
+    }
+
+    /// <summary>From the middle line of a car, or the middle of anything else.</summary>
+    private static float MetresTo(Thing thing, Vector3 coin)
+    {
+        float half = thing.Kind == ThingKind.ParkedCar ? thing.Size / 2 - 1 : 0;
+        var (sin, cos) = MathF.SinCos(thing.Yaw * MathF.PI / 180);
+        var ahead = new Vector3(sin, 0, cos);
+        return Vector3.Distance(thing.At + ahead * Math.Clamp(Vector3.Dot(coin - thing.At, ahead), -half, half), coin);
     }
 
     /// <summary>Whoever takes it would pay for the line as much as it is worth. A coin looks the way of the lane on which it was put.</summary>

@@ -136,7 +136,7 @@ internal static class HalveskCar
             .Gate(town.On("r5.F1", 0.8f), width: 0)
             .Gate(town.On("r29.F0", 0.2f).Beside(-2), width: 0) // between the lanes: time to change
             .Enter(town, "Arcade")
-            .Coin("corner", town.Into("Arcade").Beside(-18, 38))
+            .Coin("corner", town.In("Arcade", -18, 44))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-2.75f, 1.6f), bay.Beside(2.75f, -1.6f));
     }

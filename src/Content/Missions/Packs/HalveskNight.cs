@@ -37,7 +37,7 @@ internal static class HalveskNight
             .Coin("line", town.On("r32.F0", 0.6f))
             .Coin("wide", town.On("r29.F0", 0.06f).Beside(-0.5f))
             .Enter(town, "Arcade")
-            .Coin("corner", town.Into("Arcade").Beside(-18, 38))
+            .Coin("corner", town.In("Arcade", -18, 44))
             .Finish(bay, "ParkingExact")
             .ParkedCars(bay.Beside(-2.8f, 1.6f))
             .Works(bay.Beside(2.8f, -1.6f));
