@@ -69,6 +69,7 @@ public sealed class Results : IDisposable
     [InlineData(2, "U1 U1 [U1]", "U1 U1 U1")]
     [InlineData(2, "U1 U0 [U0] L0 L0", "U1 U0 U0 U0 L0")]
     [InlineData(2, "U1 U0 L0 [U1] L0 L0", "U1 U0 U0 U1 L0 L0")]
+    [InlineData(2, "U1 U1 U1 [U1] U1 L0", "U1 U1 U1 U1 U1 U0")] // the fifth one was opened for coins, and won first
     public void LevelsOpenInBlocks(int blockSize, string before, string after)
     {
         var words = before.Split(' ');

@@ -34,8 +34,8 @@ internal static class PackResults
     }
 
     /// <summary>
-    /// Levels open in blocks: the next block when every level from the present block on is open and has a star. True when a level
-    /// was opened.
+    /// Levels open in blocks: the next block when every level from the present block on is open and has a star. One of which a level was
+    /// opened before its time opens whole. True when a level was opened.
     /// </summary>
     /// <param name="levels">In order of the pack.</param>
     /// <param name="present">Index of the level that is being played; negative: none of them.</param>
@@ -49,11 +49,11 @@ internal static class PackResults
         while (end < levels.Count && levels[end] is { LevelState: not LevelState.Locked, StarCount: > 0 })
             end++;
 
-        if (end == 0 || end % blockSize != 0)
+        if (end < blockSize)
             return false;
 
         bool isOpened = false;
-        foreach (var level in levels.Skip(end).Take(blockSize).Where(level => level.LevelState == LevelState.Locked))
+        foreach (var level in levels.Skip(end / blockSize * blockSize).Take(blockSize).Where(level => level.LevelState == LevelState.Locked))
         {
             level.LevelState = LevelState.Unlocked;
             isOpened = true;
