@@ -10,8 +10,8 @@ public class Players
     {
         using var run = new ServiceRun(database);
         var (first, id) = run.SignIn("Vera");
-        var changed = run.Ask(MatchRoads.ChangePlayer, new PlayerChange { name = "  Vera\n K. and a very long rest", level = 3 }, first);
-        Assert.Equal(("Vera K. and a very l", 3, "PL"), (changed.name, changed.level, changed.country));
+        var changed = run.Ask(MatchRoads.ChangePlayer, new PlayerChange { name = "  Vera\n K. and a very long rest", level = 1200 }, first); // after a hundred hours
+        Assert.Equal(("Vera K. and a very l", 1200, "PL"), (changed.name, changed.level, changed.country));
 
         var (second, again) = run.SignIn("Vera");
         Assert.Equal(id, again);

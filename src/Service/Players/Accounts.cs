@@ -12,7 +12,7 @@ namespace Kerbline.Service.Players;
 /// <summary>Signing in, and what players tell about themselves.</summary>
 internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, WeekPlan plan, Presence presence, Pace arrivals) : ISubject
 {
-    private const int keyLength = 64, mostRecords = 4, longestRecord = 1000, highestLevel = 1000;
+    private const int keyLength = 64, mostRecords = 4, longestRecord = 1000, highestLevel = 10_000;
     private const string plateLetters = "ABCDEFGHJKLMNPRSTUVWXYZ", plateSigns = plateLetters + "23456789"; // none that look alike
 
     public IReadOnlyList<string> Tables { get; } =
