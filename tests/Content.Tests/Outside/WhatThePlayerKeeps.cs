@@ -84,6 +84,9 @@ public sealed class WhatThePlayerKeeps : IDisposable
         var window = (TrophiesWindow)Core.UI.GetCurrentFocusedWindow()!;
         Assert.Equal((Core.Locale.GetString("trophyRankText"), "60 %"), (window.text.Text, window.percent.Text));
         Assert.Single(window.badges, badge => badge.Share >= 1);
+        PropertyKeys.EasyModeTurnedOn.Value = true;
+        window.Choose(1);
+        Assert.Equal("Pass ten missions. Easy missions do not count.", window.text.Text);
         Assert.Empty(game.Errors);
     }
 

@@ -39,7 +39,11 @@ public sealed class TrophiesWindow : StandardWindow
         chosen = index;
         (badge.Icon, badge.Tint, badge.Share) = (trophy.Icon, badges[index].Tint, share);
         title.SetText(trophy.Title);
-        text.SetText(trophy.Text);
+        if (trophy.IsForUsualMode && share < 1 && PropertyKeys.EasyModeTurnedOn.Value)
+            text.SetText("trophyNotEasy", Core.Locale.GetString(trophy.Text));
+        else
+            text.SetText(trophy.Text);
+
         way.Share = share;
         if (share >= 1)
             percent.SetText("trophyWon");
