@@ -166,16 +166,16 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
 
 /// <param name="Computer">Its name, for people.</param>
 /// <param name="Device">Tells computers apart.</param>
+/// <param name="Passed">Missions, in the mode in which they are more.</param>
 /// <param name="Former">Name of the copy from which this game has grown; empty: none. Older copies do not tell.</param>
 internal sealed record GameCopyFacts(
     DateTimeOffset When, string Computer, string Device, long Rank, long Coins, int Passed, int Vehicles, string Former = "")
 {
-    public static GameCopyFacts OfNow(DateTimeOffset now)
-    {
-        string usual = ItemsGroup<Difficulty>.DefaultID ?? "";
-        return new GameCopyFacts(
-            now, Environment.MachineName, Kerbline.Engine.Device.Id, Core.Store.GetCurrencyCount(StoreKeys.Rank), Core.Store.GetCurrencyCount(),
-            LevelScoreDataManager.Instance.LoadScoresOfAllMissions(usual).Count(result => result.StarCount > 0),
-            ItemsGroup<VehicleInfo>.GetAllItems().Select(vehicle => vehicle.vehicleStoreItemKey).Distinct().Count(Core.Store.IsItemPurchased));
-    }
+    public static GameCopyFacts OfNow(DateTimeOffset now) => new(
+        now, Environment.MachineName, Kerbline.Engine.Device.Id, Core.Store.GetCurrencyCount(StoreKeys.Rank), Core.Store.GetCurrencyCount(),
+        ItemsGroup<Difficulty>.GetAllIDs().Max(CountPassed),
+        ItemsGroup<VehicleInfo>.GetAllItems().Select(vehicle => vehicle.vehicleStoreItemKey).Distinct().Count(Core.Store.IsItemPurchased));
+
+    private static int CountPassed(string difficulty) =>
+        LevelScoreDataManager.Instance.LoadScoresOfAllMissions(difficulty).Count(result => result.StarCount > 0);
 }

@@ -124,13 +124,14 @@ public sealed class WhatThePlayerKeeps : IDisposable
             PropertyKeys.IsFirstPlay.Value = false;
             Core.Store.UnlockStoreItem(StoreKeys.FirstVehicle);
             Core.Store.SetCurrencyCount(500);
+            LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Easy)[0].StarCount = 2;
             ConsentManager.instance!.ChangeConsent(ConsentType.analytics, true);
             OpenSavedGames(game);
             game.Input.Tap(Keys.Enter); // nothing is saved: save here
             game.Step(3);
             Core.Store.SetCurrencyCount(20);
             ConsentManager.instance!.ChangeConsent(ConsentType.analytics, false);
-            Assert.True(GameCopy.All.Single() is { IsInUse: true, Facts: { Coins: 500, Vehicles: 1 } });
+            Assert.True(GameCopy.All.Single() is { IsInUse: true, Facts: { Coins: 500, Passed: 1, Vehicles: 1 } });
             Files.Write("shared/other.save", [1, 2, 3]); // of another program
             Files.Write(laterDrive, [1]);
 
