@@ -2,6 +2,7 @@ using GameStateRecording;
 using Kerbline.Content.Rules;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Kit;
+using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -281,6 +282,10 @@ public sealed class EndOfARun : IDisposable
         }
 
         Assert.Equal(words, Core.UI.GetWindow<ResultWindow>()!.aboutCoins.Text);
+        GameManager.Instance!.CurrentModeScoreData[1].StarCount = 3; // the next mission has paid all, too
+        var ways = (CoinWaysWindow)Core.UI.ShowWindow(WindowKeys.Shop)!;
+        game.WaitForWindow(WindowKeys.Shop);
+        Assert.False(ways.nextPay.Active);
         Assert.Empty(game.Errors);
     }
 

@@ -9,6 +9,7 @@ using Velmorin.Events;
 using Velmorin.UI;
 using VideoAdBehaviours;
 using VirovovIror;
+using VirovovIror.Gameplay;
 using VirovovIror.Missions;
 using VirovovIror.States;
 using VirovovIror.UI;
@@ -133,9 +134,12 @@ public sealed class CoinWaysWindow : StandardWindow
         Menu?.FindWayOn();
         var mission = Menu is { } menu ? menu.missionToContinue
             : IsNextOpen ? GameplaySettings.MissionPack.Value?.GetNextMission(GameplaySettings.Mission.Value) : null;
+        int stars = Menu == null && GameManager.Instance is { } level // the menu's has none yet
+            ? level.CurrentModeScoreData.ElementAtOrDefault(level.LevelIndex + 1)?.StarCount ?? 0 : 0;
+        int coins = AddCurrencyRewardAtEndOfGame.LeftOf(mission?.GoldReward ?? 0, stars);
         nextName.SetText(mission?.missionNameLocaleKey ?? "coinWayMissionText");
-        nextPay.Active = mission != null;
-        nextSum.SetTextDirectly(Gain(mission?.GoldReward ?? 0));
+        nextPay.Active = coins > 0;
+        nextSum.SetTextDirectly(Gain(coins));
     }
 
     private void ShowTowns()

@@ -9,10 +9,6 @@ namespace VirovovIror.UI;
 /// <summary>Missions with what they still pay. Pages follow the vehicles: it opens at that of the garage.</summary>
 public class MissionList : BaseLevelList<MissionButton>
 {
-    /// <summary>What each star takes away from the reward.</summary>
-    private const float shareOfAStar = 0.25f;
-    private const int allStars = 3;
-
     private GameManager? level;
 
     /// <summary>One picture for each page, if any.</summary>
@@ -78,7 +74,7 @@ public class MissionList : BaseLevelList<MissionButton>
         button.Object.Name = name;
         int reward = Parameter(name, MissionConfigurationParameters.Reward, mission.GoldReward);
         button.DescriptionKey = Parameter(name, MissionConfigurationParameters.Description, mission.missionNameLocaleKey);
-        button.Reward = data.StarCount < allStars ? (int)((1 - shareOfAStar * data.StarCount) * reward) : 0;
+        button.Reward = AddCurrencyRewardAtEndOfGame.LeftOf(reward, data.StarCount);
         button.Distance = Parameter(name, MissionConfigurationParameters.Distance, 0f);
     }
 
