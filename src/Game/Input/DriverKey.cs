@@ -11,13 +11,17 @@ public sealed class DriverKey(string action)
 
     private Binding? binding;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>0 to 1. A tap that is over before the next picture comes lasts for that one.</summary>
     public float Value
     {
         get
         {
-            if (!IsFree || Binding is not { Value: > 0 and var value } known)
+            if (!IsFree || Binding is not { } known)
                 return 0;
+
+            float value = known.Value;
+            if (value == 0)
+                return known.WentDown ? 1 : 0;
 
             NoteHand(known);
             return value;

@@ -18,7 +18,8 @@ public sealed class MousePedal : InputControll
 
     protected override void Frame()
     {
-        if (mouse.Presses(button))
+        bool isPressed = mouse.Presses(button);
+        if (isPressed)
         {
             isHeld = true;
             Register();
@@ -26,7 +27,7 @@ public sealed class MousePedal : InputControll
                 ThrottlePress.Tell();
         }
 
-        isHeld &= mouse.IsOn && Mouse.IsDown(button);
+        isHeld &= mouse.IsOn && (isPressed || Mouse.IsDown(button)); // a click may be over before the next picture comes
         Value = Maths.MoveTowards(Value, isHeld ? 1 : 0, Clock.RealDelta / (isHeld ? Time : BackTime));
     }
 }

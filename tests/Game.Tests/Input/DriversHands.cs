@@ -152,6 +152,19 @@ public sealed class DriversHands : IDisposable
         Assert.Equal(1, Player.Steer);
     }
 
+    /// <summary>Ten pictures a second: most taps are over when the next one comes.</summary>
+    [Fact]
+    public void ATapMovesPedalAndWheelsAlsoBetweenTwoPictures()
+    {
+        game.FrameTime = 0.1f;
+        game.Input.Tap(Keys.W);
+        game.Input.Tap(Keys.D);
+        game.Step();
+        Assert.Equal((true, true), (Player.Throttle > 0, Player.Steer > 0));
+        game.Step(2);
+        Assert.Equal((0, 0), (Player.Throttle, Player.Steer));
+    }
+
     [Fact]
     public void AWindowTakesTheKeysAndAGivenButtonDoesNothingElse()
     {
