@@ -6,8 +6,11 @@ internal sealed class ClockState
     /// <summary>Seconds. A longer frame counts as one of this length.</summary>
     private const float longestFrame = 1 / 3f;
 
-    /// <summary>Seconds of steps that one frame may run; what is left over is dropped.</summary>
-    private const double longestCatchUp = 0.1;
+    /// <summary>
+    /// The same for game time and its steps, which never part: five pictures a second keep the pace of the drive, and a longer stop leaves
+    /// the driver no further than he can foresee.
+    /// </summary>
+    private const float longestDrive = 0.2f;
 
     private readonly long began = System.Diagnostics.Stopwatch.GetTimestamp();
     private double unspent;
@@ -41,10 +44,10 @@ internal sealed class ClockState
         FrameCount++;
         RealNow += seconds;
         RealDelta = Math.Min(seconds, longestFrame);
-        Delta = RealDelta * Clock.Scale;
+        Delta = Math.Min(seconds, longestDrive) * Clock.Scale;
         SmoothDelta = FrameCount == 1 ? Delta : SmoothDelta + (Delta - SmoothDelta) * share;
         Now += Delta;
-        unspent = Math.Min(unspent + Delta, Math.Max(longestCatchUp, Clock.Step));
+        unspent += Delta;
     }
 
     public bool BeginStep()

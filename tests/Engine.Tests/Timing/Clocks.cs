@@ -9,7 +9,8 @@ public class Clocks
     [InlineData(0.02f, 50, 1f, 50)]
     [InlineData(0.02f, 50, 0.2f, 10)]
     [InlineData(0.02f, 50, 0f, 0)]
-    [InlineData(1f, 3, 1f, 15)] // a slow frame runs at most 0.1 s of steps
+    [InlineData(0.125f, 8, 1f, 50)] // a slow computer drives as fast as its clock goes
+    [InlineData(1f, 3, 1f, 30)]
     public void StepsFollowGameTime(float frameTime, int frames, float scale, int steps)
     {
         using var game = new HeadlessHost();
@@ -18,7 +19,7 @@ public class Clocks
         game.Step(frames, frameTime);
         Assert.Equal(steps, counter.Steps);
         Assert.Equal(frames * frameTime, Clock.RealNow, 0.001);
-        Assert.Equal(frames * Math.Min(frameTime, 1 / 3f) * scale, Clock.Now, 0.001);
+        Assert.Equal(frames * Math.Min(frameTime, 0.2f) * scale, Clock.Now, 0.001);
     }
 
     private sealed class Counter : Behaviour
