@@ -50,6 +50,11 @@ public sealed class SlowComputers : IDisposable
     [Fact]
     public void LoadingIsNotMeasured() => Assert.Equal("Fast", Visit(quick, Drive, menu: 1.5f, then: slow, seconds: 2));
 
+    /// <summary>A virus scanner looks at the new game, just when the pictures are counted.</summary>
+    [Fact]
+    public void AMomentWithoutPicturesMakesNoSlowComputer() => Assert.Equal(
+        "Fast", Visit(quick, static () => ((HeadlessHost)Host.Current!).Step(frameTime: 1.5f), menu: 2.1f, seconds: 2));
+
     /// <summary>The slower the computer, the later it has loaded.</summary>
     [Fact]
     public void TheFirstDriveIsMeasuredWhenItHasLoaded() => Assert.Equal("Medium_Slow", Visit(quick, Drive, then: 1, seconds: 60));

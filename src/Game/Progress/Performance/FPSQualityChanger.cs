@@ -11,11 +11,13 @@ namespace AndroidTools;
 public sealed class FPSQualityChanger : Behaviour
 {
     private const float WaitBefore = 2, Measured = 1; // real seconds
+    private const int FewestPictures = 10;
 
     /// <summary>A window to offer less in a level, in place of doing it. Empty: none.</summary>
     public string qualityChangeMenuName = "";
 
     private float seconds;
+    private float longest;
     private int frames;
     private bool mesureFPS;
 
@@ -41,6 +43,7 @@ public sealed class FPSQualityChanger : Behaviour
             return;
 
         seconds += Clock.RealDelta;
+        longest = MathF.Max(longest, Clock.RealDelta);
         frames++;
     }
 
@@ -144,14 +147,16 @@ public sealed class FPSQualityChanger : Behaviour
         AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone);
     }
 
+    /// <summary>Without the longest picture: a virus scanner stops any computer for a moment, above all at the first start.</summary>
     private IEnumerator<Wait> Measure()
     {
         yield return Wait.Until(static () => Core.UI.DefinedWindows.LoadingWindow.IsHidden);
         yield return Wait.RealSeconds(WaitBefore);
-        (seconds, frames, mesureFPS) = (0, 0, true);
+        (seconds, longest, frames, mesureFPS) = (0, 0, 0, true);
         yield return Wait.RealSeconds(Measured);
+        yield return Wait.Until(() => frames >= FewestPictures || !Core.UI.DefinedWindows.LoadingWindow.IsHidden);
         mesureFPS = false;
-        AverageFPS = seconds > 0 ? frames / seconds : float.PositiveInfinity;
+        AverageFPS = frames > 1 ? (frames - 1) / (seconds - longest) : float.PositiveInfinity;
         Log.InfoFormat("The pictures come {0:0} times a second.", AverageFPS);
     }
 
