@@ -96,6 +96,29 @@ public sealed class SecondHandOffers : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>An old computer thinks for a day that it is 2040. Then its clock is right again.</summary>
+    [Fact]
+    public void AWrongDateKeepsNoOfferForYears()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Clock.Wall = calendar;
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        calendar.Passed = TimeSpan.FromDays(5000);
+        ShowMenu();
+        Assert.True(Welcome.IsActive);
+        calendar.Passed = TimeSpan.Zero;
+        Welcome.Init(); // as at the next start
+        Assert.False(Welcome.IsActive);
+
+        Welcome.EndOffer();
+        calendar.Passed = TimeSpan.FromDays(5000);
+        ComeBackAfter(days: 4);
+        calendar.Passed = TimeSpan.Zero;
+        ShowMenu();
+        ComeBackAfter(days: 10);
+    }
+
     [Fact]
     public void WhoeverTakesOneInTheGarageReadsAtOnceWhatTheOtherCosts()
     {

@@ -73,6 +73,7 @@ public class LimitedTimeButton : Behaviour
         endOfferTime = Core.Data.GetProperty(endTimePropertyKey, Now, Persistence.CloudName);
         offerStarted = Core.Data.GetProperty(offerStartedPropertyKey, false, Persistence.CloudName);
         offerEnded = Core.Data.GetProperty(offerEndedPropertyKey, false, Persistence.CloudName);
+        ForgetWrongClock();
     }
 
     /// <summary>Does nothing while the offer runs, or when it was there before.</summary>
@@ -145,6 +146,18 @@ public class LimitedTimeButton : Behaviour
             EndOffer();
         else
             timeLabel.SetTextDirectly($"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}");
+    }
+
+    /// <summary>What lies so far ahead was noted with a wrong date: it would run for years, and keep the next offer away as long.</summary>
+    private void ForgetWrongClock()
+    {
+        const int daysAhead = 31;
+        var latest = Now.AddDays(daysAhead);
+        if (instalationTime.Value > latest)
+            instalationTime.Value = Now;
+
+        if (EndOfferTime.Value > latest.AddHours(PluginManagerUtil.GetRemoteParameterInt(timeConfigKey, 1)))
+            EndOfferTime.Value = Now;
     }
 
     private void HandlePurchase(string item)
