@@ -21,6 +21,7 @@ using Kerbline.Content.Screens.Settings;
 using Kerbline.Content.Sounds;
 using Kerbline.Content.Traffic;
 using Kerbline.Content.Vehicles.Driving;
+using Kerbline.Engine.Input;
 using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
 using OBRIN;
@@ -130,7 +131,8 @@ public static class GameStart
                 BackKey.Open,
                 SavingMark.Open,
                 MenuNewsList.Open,
-                FullScreenSwitch.Restore
+                FullScreenSwitch.Restore,
+                () => InputDevices.LastChanged += device => Mouse.Visible = device != InputDevice.Pad // nobody takes it out of a television's picture
             ];
             if (choice.IsTrial)
                 parts.Add(TrialMark.Show);

@@ -152,6 +152,7 @@ public sealed class WayThroughTheMenus : IDisposable
         game.WaitForWindow(WindowKeys.MainMenu);
         Tap(pad, PadButton.Down, PadButton.South);
         game.WaitForWindow(WindowKeys.ScenerySelect);
+        Assert.False(Mouse.Visible); // in the middle of a television
         Tap(pad, PadButton.RightShoulder, PadButton.RightShoulder, PadButton.LeftShoulder, PadButton.LeftShoulder);
         game.StepSeconds(1);
         Tap(pad, PadButton.South);
