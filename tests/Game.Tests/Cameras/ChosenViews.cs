@@ -109,8 +109,7 @@ public sealed class ChosenViews : IDisposable
         drags.Object.Add<ControllerFreeMoveCamWrapper>();
         InputManager.SetProfileState(ProfileState.Gameplay);
         var pad = run.Host.Input.PlugPad();
-        run.Host.Input.Set(pad, PadAxis.RightX, 0.7f);
-        run.Host.Input.Set(pad, PadAxis.RightY, 0.7f);
+        run.Host.Input.Set(pad, PadAxis.RightX, 0.7f); // exactly to the side
         run.Host.Step(5);
         Assert.NotEqual(0, rig.yawAngle);
         run.Host.Input.Unplug(pad);
