@@ -25,6 +25,17 @@ public sealed class OwnKeys : IDisposable
         Assert.Equal((brakeKey, cameraKey), (KeyOf(handbrake), KeyOf(camera)));
     }
 
+    /// <summary>Whoever has no keyboard could not leave a drive.</summary>
+    [Fact]
+    public void APadKeepsItsButtonForThePause()
+    {
+        KeyList.Assign(DriverActions.Pause, PadButton.Start);
+        KeyList.Assign(DriverActions.Radio, PadButton.Start); // has none to give for it
+        Assert.Equal(PadButton.Start, Bindings.Get(DriverActions.Pause)!.For(InputDevice.Pad));
+        KeyList.Assign(DriverActions.Gear, PadButton.Start);
+        Assert.Equal(PadButton.North, Bindings.Get(DriverActions.Pause)!.For(InputDevice.Pad));
+    }
+
     /// <summary>For pads without triggers.</summary>
     [Fact]
     public void AFreedPadButtonIsAPedalUntilItGetsATask()

@@ -40,10 +40,10 @@ internal static class ControlsPage
         (DriverActions.Hazard, () => Icons.Hazard, true),
         (DriverActions.Wipers, () => Icons.Wipers, true),
         (DriverActions.Horn, () => Icons.Horn, true),
-        (DriverActions.CruiseControl, () => Icons.Cruise, false),
-        (DriverActions.SportMode, () => Icons.Sport, false),
+        (DriverActions.CruiseControl, () => Icons.Cruise, true),
+        (DriverActions.SportMode, () => Icons.Sport, true),
         (DriverActions.Pause, () => Icons.Pause, true),
-        (DriverActions.Radio, () => Icons.Music, false),
+        (DriverActions.Radio, () => Icons.Music, true),
         (DriverActions.Doors, () => Icons.Bus, false)
     ];
 

@@ -2,6 +2,7 @@ using Kerbline.Engine.Input;
 using Velmorin.Events;
 using Velmorin.Hosting;
 using Velmorin.UI.DefinedWindows;
+using VirovovIror.Controls;
 
 namespace VirovovIror.UI;
 
@@ -16,7 +17,8 @@ public static class KeyList
 
     /// <summary>
     /// Puts it in place of the first source of the same device. Whoever had it before gets that one. A pad's button that the action has already
-    /// loses its task instead: then it is a pedal, and the cross steers. Escape stays with the pause, which it opens in any case.
+    /// loses its task instead: then it is a pedal, and the cross steers. Escape stays with the pause, which it opens in any case,
+    /// and a pad always keeps a button for it: whoever has nothing else could not leave a drive.
     /// </summary>
     public static void Assign(string action, InputSource source)
     {
@@ -25,7 +27,7 @@ public static class KeyList
 
         if (binding.Sources.Contains(source))
         {
-            if (source.Device == InputDevice.Pad)
+            if (source.Device == InputDevice.Pad && action != DriverActions.Pause)
                 Free(binding, source);
 
             return;
@@ -33,6 +35,9 @@ public static class KeyList
 
         var former = binding.Sources.Where(known => known.Device == source.Device && known != Keys.Escape).Take(1).ToList();
         var other = Bindings.UsedBy(source, binding);
+        if (source.Device == InputDevice.Pad && other?.Name == DriverActions.Pause && former.Count == 0)
+            return;
+
         if (other != null)
             other.Sources = [.. other.Sources.SelectMany(known => known == source ? former : [known])];
 
