@@ -7,24 +7,27 @@ public abstract class PadControll : InputControll
     private const float nudge = 0.1f;
 
     private float push;
+    private bool drives;
 
     protected abstract float Read(IInputDevice pad);
 
     /// <summary>What the car feels of a push.</summary>
     protected virtual float Measure(float pushed) => pushed;
 
-    /// <summary>The player has just begun to use it.</summary>
+    /// <summary>The player has just begun to use it, while he drives: what he has held since before a window closed is no press.</summary>
     protected virtual void Taken() { }
 
     protected override void Frame()
     {
-        bool wasPushed = MathF.Abs(push) > nudge;
+        bool wasPushed = MathF.Abs(push) > nudge, drove = drives;
+        drives = InputManager.ProfileState == ProfileState.Gameplay;
         push = InputManager.ActiveDevice is { } pad ? Read(pad) : 0;
         Value = Measure(push);
         if (wasPushed || MathF.Abs(push) <= nudge)
             return;
 
         Register();
-        Taken();
+        if (drove)
+            Taken();
     }
 }
