@@ -5,6 +5,7 @@ using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
+using VirovovIror.Scoring;
 using VirovovIror.States;
 using VirovovIror.UI;
 
@@ -116,6 +117,27 @@ public sealed class LeftLevels
         game.Step(frameTime: 3600);
         game.StepSeconds(2);
         Assert.Equal((WindowKeys.Pause, 0), (Core.UI.GetCurrentFocusedWindow()?.Key, Clock.Scale));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A pad whose battery is empty left the car to itself in the middle of a turn. One that only lies beside the keyboard may go to sleep.</summary>
+    [Theory]
+    [InlineData(false, WindowKeys.Pause)]
+    [InlineData(true, null)]
+    public void WaitForWhoHasLostHisPad(bool drivesWithKeys, string? window)
+    {
+        using var game = Open("Halvesk_Car/level01");
+        var pad = game.Input.PlugPad();
+        game.Input.Set(pad, PadAxis.RightTrigger, 1);
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing, ElapsedTime: > 1 }, limit: 30));
+        Assert.False(ComfortPoints.Instance!.EnginePenalityGranted); // as with a key, he has pressed nothing yet
+        if (drivesWithKeys)
+            game.Input.Tap(Keys.W);
+
+        game.Step(3);
+        game.Input.Unplug(pad);
+        game.StepSeconds(1);
+        Assert.Equal(window, Core.UI.GetCurrentFocusedWindow()?.Key);
         Assert.Empty(game.Errors);
     }
 

@@ -1,13 +1,15 @@
+using Kerbline.Engine.Input;
 using Velmorin.States;
 using VirovovIror.Cameras;
+using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
 
 namespace VirovovIror.States;
 
 /// <summary>
-/// A level is played. The level goes on loading after this state has become active. When the player leaves the program, a running
-/// level opens its pause window.
+/// A level is played. The level goes on loading after this state has become active. When the player leaves the program, or
+/// his pad leaves him, a running level opens its pause window.
 /// </summary>
 public class GameplayState : State
 {
@@ -16,6 +18,7 @@ public class GameplayState : State
         base.Loaded();
         Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
         Core.BehaviourHost.ApplicationFocus += HandleApplicationFocus;
+        InputManager.DeviceDisconnected += PauseForLostPad;
         if (GameManager.Instance is not { } level)
             return;
 
@@ -40,6 +43,7 @@ public class GameplayState : State
         Core.GetModule<DynamicAudioListener>()?.Reset();
         Core.BehaviourHost.ApplicationPause -= HandleApplicationPause;
         Core.BehaviourHost.ApplicationFocus -= HandleApplicationFocus;
+        InputManager.DeviceDisconnected -= PauseForLostPad;
         AdShow.AdHome();
         if (GameManager.Instance is { } level)
             yield return Wait.For(level.Leave());
@@ -68,6 +72,13 @@ public class GameplayState : State
 
     /// <summary>He may have left while it was loading, or as a page closed.</summary>
     private static void PauseForWhoIsAway() => HandleApplicationFocus(Application.IsFocused);
+
+    /// <summary>Its battery may be empty in the middle of a turn. One that only lies beside the keyboard may go to sleep.</summary>
+    private static void PauseForLostPad(IInputDevice pad)
+    {
+        if (InputManager.ActiveDevice == null && InputDevices.Last == InputDevice.Pad)
+            HandleApplicationFocus(false);
+    }
 
     private static void OpenPause()
     {
