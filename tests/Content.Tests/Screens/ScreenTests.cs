@@ -6,6 +6,7 @@ using Kerbline.Content.Screens.Together;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
+using Kerbline.Plugins.Outside;
 using Velmorin.Data.Bindings;
 using Velmorin.UI;
 using VirovovIror;
@@ -90,6 +91,36 @@ public sealed class ScreenTests : IDisposable
         game.Input.Unplug(pad);
         game.Step(2);
         Assert.False(sign.ShowsPad);
+    }
+
+    /// <summary>He has no keyboard, and others shall read his name.</summary>
+    [Fact]
+    public void APadAloneFillsAField()
+    {
+        var showing = FrameTasks.Run(ScreenStand.Show(ScreenList.All.First(plan => plan.Name == TextQuestionWindow.WindowKey)));
+        Assert.True(game.StepUntil(() => showing.IsDone, limit: 10));
+        var field = Core.UI.GetWindow<TextQuestionWindow>()!.fields[0];
+        (field.Text, field.MostCharacters) = ("Guest", 3);
+        var pad = game.Input.PlugPad();
+        Tap(PadButton.South);
+        game.StepSeconds(1);
+        Tap(PadButton.West, PadButton.West, PadButton.West, PadButton.West, PadButton.West);
+        Tap(PadButton.South, PadButton.Right, PadButton.South, PadButton.South, PadButton.South); // the last one has no room
+        Tap(PadButton.Down, PadButton.Down, PadButton.Down, PadButton.Down, PadButton.Right, PadButton.Right, PadButton.South);
+        game.StepSeconds(1);
+        Assert.Equal(("Abb", field.Object), (field.Text, Engine.Interface.InterfaceInput.Current!.Focused));
+        Assert.Empty(game.Errors);
+
+        void Tap(params ReadOnlySpan<PadButton> buttons)
+        {
+            foreach (var button in buttons)
+            {
+                game.Input.Set(pad, button, true);
+                game.Step(2);
+                game.Input.Set(pad, button, false);
+                game.Step(2);
+            }
+        }
     }
 
     [Fact]

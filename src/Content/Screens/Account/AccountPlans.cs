@@ -15,6 +15,7 @@ internal static class AccountPlans
         new("GreetingReward", ScreenHome.Tools, MainMenuScreen.Build) { LiesOver = SceneNames.Garage, Sample = Greeting.ShowReward },
         new("RewardCode", ScreenHome.OnDemand, CodeScreen.Build) { LiesOver = SceneNames.Garage },
         new(TextQuestionWindow.WindowKey, ScreenHome.OnDemand, TextQuestionScreen.Build) { LiesOver = SceneNames.Garage, Sample = TextQuestionScreen.ShowSample },
+        new(LettersWindow.WindowKey, ScreenHome.OnDemand, LettersScreen.Build) { LiesOver = SceneNames.Garage },
         new("RewardCodeWrong", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowWrong },
         new("RewardCodeGiven", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowGiven },
         new("RewardCodeChecking", ScreenHome.Tools, CodeScreen.Build) { LiesOver = SceneNames.Garage, Sample = CodeScreen.ShowChecking },
