@@ -54,9 +54,16 @@ public sealed class DriverKey(string action)
         _ => Bindings.Get(action)?.For(device)
     };
 
-    /// <summary>The same on the device that he used last. Where his pad has nothing for it, the key that does it.</summary>
+    /// <summary>
+    /// The same on the device that he used last. Where his pad has nothing for it, the key that does it; to the sides he looks with its stick.
+    /// </summary>
     /// <param name="action">One of <see cref="DriverActions"/>.</param>
-    public static InputSource? ShownSourceOf(string action) => SourceOf(action, Shown) ?? SourceOf(action, InputDevice.Keyboard);
+    public static InputSource? ShownSourceOf(string action) => SourceOf(action, Shown) ?? (Shown, action) switch
+    {
+        (InputDevice.Pad, DriverActions.LookLeft) => InputSource.Of(PadAxis.RightX, -1),
+        (InputDevice.Pad, DriverActions.LookRight) => InputSource.Of(PadAxis.RightX, 1),
+        _ => SourceOf(action, InputDevice.Keyboard)
+    };
 
     /// <summary>Another key of the keyboard for the same; null when there is none.</summary>
     /// <param name="action">One of <see cref="DriverActions"/>.</param>

@@ -191,6 +191,7 @@ public sealed class DrivingDisplay : IDisposable
         game.WaitForWindow(WindowKeys.Help);
         Assert.Equal((PadButton.West, true), (SignOf(DriverActions.Engine).Shortcut.Pad, SignOf(DriverActions.Engine).ShowsPad));
         Assert.Equal((Keys.K, false), (SignOf(DriverActions.CruiseControl).Shortcut.Key, SignOf(DriverActions.CruiseControl).ShowsPad));
+        Assert.Equal(InputSource.Of(PadAxis.RightX, -1), SignOf(DriverActions.LookLeft).Source);
         game.Input.MoveMouse(new Vector2(300, 300)); // beside which he has the keyboard
         game.Step(2);
         Assert.Equal((Keys.E, false), (SignOf(DriverActions.Engine).Shortcut.Key, SignOf(DriverActions.Engine).ShowsPad));
