@@ -23,7 +23,7 @@ public sealed class ControllerFreeMoveCamWrapper : ControllerButtonWrapper
         var pad = InputManager.ActiveDevice;
         float up = CameraSettingsManager.Instance.currentType == CameraType.Cabin ? 1 : -1; // there the driver looks up
         var stick = pad == null ? Vector2.Zero : new Vector2(pad.RightStickX, up * pad.RightStickY);
-        if (stick == Vector2.Zero)
+        if (stick.Length() <= PadControll.nudge)
         {
             End(drags);
             return;

@@ -4,7 +4,7 @@ namespace VirovovIror.Controls;
 public abstract class PadControll : InputControll
 {
     /// <summary>A worn stick trembles by less, also beside somebody who drives with his keys.</summary>
-    private const float nudge = 0.1f;
+    internal const float nudge = 0.1f;
 
     private float push;
     private bool drives;

@@ -109,6 +109,11 @@ public sealed class ChosenViews : IDisposable
         drags.Object.Add<ControllerFreeMoveCamWrapper>();
         InputManager.SetProfileState(ProfileState.Gameplay);
         var pad = run.Host.Input.PlugPad();
+        run.Host.Input.Set(pad, PadAxis.RightX, 0.15f); // worn
+        run.Host.Input.Set(pad, PadAxis.RightY, 0.02f);
+        run.Host.Step(5);
+        Assert.Equal((0, RelativeCameraPosition.Back), (rig.yawAngle, Views.currentPosition));
+        run.Host.Input.Set(pad, PadAxis.RightY, 0);
         run.Host.Input.Set(pad, PadAxis.RightX, 0.7f); // exactly to the side
         run.Host.Step(5);
         Assert.NotEqual(0, rig.yawAngle);
