@@ -160,6 +160,21 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As from all other pages.</summary>
+    [Fact]
+    public void TheWayBackFromTheTownsLeadsToTheSameRow()
+    {
+        PassLicence();
+        Tap(Keys.Down);
+        var row = InterfaceInput.Current!.Focused;
+        Core.UI.GetWindow<NewMenuWindow>()!.OpenFreeRoam();
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.Equal(row, InterfaceInput.Current.Focused);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void KeysAloneBuyAPack()
     {

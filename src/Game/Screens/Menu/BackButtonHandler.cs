@@ -77,7 +77,7 @@ public class BackButtonHandler : Behaviour
             case WindowKeys.PlayGarage:
                 Core.UI.GetWindow<GarageWindow>()?.BackToMainMenu();
                 break;
-            case WindowKeys.ScenerySelect:
+            case WindowKeys.ScenerySelect when Core.UI.GetWindowsHistory() is not [.., { Key: WindowKeys.MainMenu }, _]: // else the menu knows its row
                 Core.UI.ShowWindow(WindowKeys.MainMenu);
                 Core.UI.HideWindow(WindowKeys.ScenerySelect);
                 break;
