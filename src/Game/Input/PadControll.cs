@@ -6,6 +6,7 @@ public abstract class PadControll : InputControll
     /// <summary>A worn stick trembles by less, also beside somebody who drives with his keys.</summary>
     internal const float nudge = 0.1f;
 
+    private IInputDevice? hand;
     private float push;
     private bool drives;
 
@@ -21,7 +22,11 @@ public abstract class PadControll : InputControll
     {
         bool wasPushed = MathF.Abs(push) > nudge, drove = drives;
         drives = InputManager.ProfileState == ProfileState.Gameplay;
-        push = InputManager.ActiveDevice is { } pad ? Read(pad) : 0;
+        var last = InputManager.ActiveDevice;
+        if (last == null || hand == null || IsPushed(last) || !IsPushed(hand)) // a button of a second pad takes no wheel from who holds it
+            hand = last;
+
+        push = hand == null ? 0 : Read(hand);
         Value = Measure(push);
         if (wasPushed || MathF.Abs(push) <= nudge)
             return;
@@ -30,4 +35,6 @@ public abstract class PadControll : InputControll
         if (drove)
             Taken();
     }
+
+    private bool IsPushed(IInputDevice pad) => MathF.Abs(Read(pad)) > nudge;
 }

@@ -77,6 +77,24 @@ public sealed class DriversHands : IDisposable
         Assert.Equal(1, Player.Throttle);
     }
 
+    /// <summary>The trigger tells nothing new as long as it is held.</summary>
+    [Fact]
+    public void AButtonOfASecondPadTakesNoPedalFromUnderHisFoot()
+    {
+        var (own, other) = (game.Input.PlugPad(), game.Input.PlugPad());
+        game.Input.Set(own, PadAxis.RightTrigger, 1);
+        game.Step(2);
+        game.Input.Set(other, PadButton.Guide, true);
+        game.Step(3);
+        Assert.Equal(1, Player.Throttle);
+        game.Input.Set(other, PadAxis.RightTrigger, 0.6f);
+        game.Step(3);
+        Assert.InRange(Player.Throttle, 0.5f, 0.6f); // now he drives
+        game.Input.Unplug(other);
+        game.Step(3);
+        Assert.Equal(1, Player.Throttle);
+    }
+
     /// <summary>It lies beside the keyboard.</summary>
     [Fact]
     public void AWornStickTakesNoWheelOutOfHisHands()
