@@ -74,7 +74,7 @@ internal static unsafe class SdlInput
                 InputFeed.Write(new(InputEventKind.WheelTurned) { Movement = new(what.wheel.x, what.wheel.y) });
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
-                InputFeed.Write(new(InputEventKind.MouseMoved) { Place = -Vector2.One });
+                InputFeed.Write(new(InputEventKind.MouseMoved) { Place = Mouse.Away });
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 InputFeed.Write(new(InputEventKind.AllReleased));

@@ -34,13 +34,16 @@ public sealed class MouseSteer : InputControll
         if (!mouse.IsOn || rest == null && !PlayerInput.Instance.Follows(this))
             rest = Mouse.Position;
 
-        if (mouse.IsOn && rest is { } place && Vector2.Distance(place, Mouse.Position) > Wake * Display.Width)
+        if (mouse.IsOn && !Mouse.HasLeft && rest is { } place && Vector2.Distance(place, Mouse.Position) > Wake * Display.Width)
         {
             rest = null;
             Register();
         }
 
-        Value = rest == null && mouse.IsOverRoad ? Wanted : 0;
+        if (rest != null)
+            Value = 0;
+        else if (!Mouse.HasLeft) // who slips over the edge of the window in a turn holds the wheel as it was
+            Value = mouse.IsOverRoad ? Wanted : 0;
     }
 
     protected override void Switched(bool on)

@@ -387,6 +387,8 @@ public sealed class DrivingDisplay : IDisposable
     public void WithTheMouseTheBrakeThatIsPressedAnewDrivesBackwards()
     {
         PropertyKeys.SteerWithMouse.Value = true;
+        MoveMouse(-Vector2.One); // out of the window, over its right edge
+        Assert.True(PlayerInput.Instance.Steer > 0.2f);
         Tap(Keys.E);
         game.Input.MoveMouse(new Vector2(Display.Width, Display.Height) / 2);
         foreach (var (button, seconds) in (ReadOnlySpan<(MouseButton, float)>)[(MouseButton.Left, 1), (MouseButton.Right, 2), (MouseButton.Right, 1)])
