@@ -151,13 +151,16 @@ internal static unsafe class SdlInput
             _ = writes ? SDL_StartTextInput(window.Handle) : SDL_StopTextInput(window.Handle);
     }
 
-    /// <summary>What the player's keyboard writes with a key; 0 when it is not known.</summary>
+    /// <summary>
+    /// What the player's keyboard writes with a key, as a letter or digit that the game knows: Russian keyboards print Latin ones, too, and
+    /// French ones digits over their accents. 0 when it is not known.
+    /// </summary>
     public static int CharacterOn(Keys key)
     {
         if (!isOn.Value)
             return 0;
 
-        uint code = (uint)SDL_GetKeyFromScancode(SdlKeys.Of(key), SDL_Keymod.SDL_KMOD_NONE, false);
+        uint code = (uint)SDL_GetKeyFromScancode(SdlKeys.Of(key), SDL_Keymod.SDL_KMOD_NONE, key_event: true);
         return code is > 32 and < 0x10FFFF ? (int)code : 0;
     }
 

@@ -375,13 +375,13 @@ public sealed class WayIntoMatch
         var window = (RoomWindow)Core.UI.GetWindow(RoomWindow.WindowKey)!;
         window.Show();
         run.Game.StepSeconds(1);
-        foreach (var key in (ReadOnlySpan<Keys>)[Keys.K, Keys.Digit7])
+        foreach (var key in (ReadOnlySpan<Keys>)[Keys.K, Keys.Digit7, Keys.Pad5])
         {
             run.Game.Input.Tap(key);
             run.Game.Step(3);
         }
 
-        Assert.Equal("K7", window.plate.Code);
+        Assert.Equal("K75", window.plate.Code);
 
         // Nobody answers, and he goes back: the next way leads to others, not into that room.
         RoomSeats.Take = () => new RoomClient(new MemoryLink().Join());

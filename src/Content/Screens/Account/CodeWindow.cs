@@ -1,6 +1,7 @@
 using Kerbline.Content.Look;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Outside;
+using Kerbline.Content.Screens.People;
 using Kerbline.Content.Screens.Shop;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
@@ -143,7 +144,7 @@ public sealed class CodeWindow : ModalWindow
         // Not as in a field: arrows, Enter and Escape keep their meaning.
         foreach (var key in Keyboard.Presses)
         {
-            string? letter = Keyboard.Label(key) is { Length: 1 } label && Letters.Contains(label) ? label : null;
+            string? letter = NumberPlate.LetterOn(key);
             if (state is CodeState.Checking or CodeState.Given || letter == null && key != Keys.Backspace)
                 continue;
 

@@ -87,13 +87,12 @@ public sealed class RoomWindow : ModalWindow
         if (!IsVisible || !IsFocused || isKnocking)
             return;
 
-        if (Keyboard.WentDown(Keys.Backspace))
-            Erase();
-
-        foreach (char letter in RoomCode.Letters)
+        foreach (var key in Keyboard.Presses)
         {
-            if (Enum.TryParse<Keys>(char.IsDigit(letter) ? $"Digit{letter}" : $"{letter}", out var key) && Keyboard.WentDown(key))
-                Type($"{letter}");
+            if (key == Keys.Backspace)
+                Erase();
+            else if (NumberPlate.LetterOn(key) is { } letter)
+                Type(letter);
         }
     }
 
