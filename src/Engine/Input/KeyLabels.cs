@@ -6,7 +6,13 @@ internal static class KeyLabels
     public static string Of(Keys key) => labels.Value.TryGetValue(key, out string? known) ? known : labels.Value[key] = Make(key);
 
     /// <summary>The player has changed over to another keyboard.</summary>
-    public static void Forget() => labels.Value.Clear();
+    public static void Forget()
+    {
+        labels.Value.Clear();
+        Handlers.Call(changed.Value);
+    }
+
+    public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
 
     private static string Make(Keys key) => key switch
     {
@@ -46,4 +52,5 @@ internal static class KeyLabels
     }
 
     private static readonly PerRun<Dictionary<Keys, string>> labels = new(() => []);
+    private static readonly PerRun<Action?> changed = new();
 }

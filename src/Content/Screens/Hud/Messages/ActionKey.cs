@@ -11,7 +11,7 @@ public sealed class ActionKey : Sign
 {
     private static readonly TextStyle letters = TextStyles.Strong(22);
 
-    private InputSource? shown;
+    private string shown = "";
     private string text = "";
 
     /// <summary>One of <see cref="DriverActions"/>.</summary>
@@ -19,11 +19,12 @@ public sealed class ActionKey : Sign
 
     protected override void Frame()
     {
-        if (DriverKey.ShownSourceOf(action) is not { } source || source == shown)
+        string label = DriverKey.ShownSourceOf(action)?.Label ?? "";
+        if (label == shown)
             return;
 
-        shown = source;
-        text = Short(source.Label);
+        shown = label;
+        text = Short(label);
         Redraw();
     }
 

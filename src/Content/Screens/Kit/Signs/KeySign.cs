@@ -22,7 +22,7 @@ public sealed class KeySign : Sign
         set
         {
             Change(ref field, value);
-            Follow(InputDevices.Last);
+            Refresh();
         }
     }
 
@@ -84,11 +84,13 @@ public sealed class KeySign : Sign
         if (on)
         {
             InputDevices.LastChanged += Follow;
-            Follow(InputDevices.Last);
+            Keyboard.LabelsChanged += Refresh;
+            Refresh();
         }
         else
         {
             InputDevices.LastChanged -= Follow;
+            Keyboard.LabelsChanged -= Refresh;
         }
     }
 
@@ -138,6 +140,8 @@ public sealed class KeySign : Sign
         painter.Frame(rect, color, padRing, radius);
         return color;
     }
+
+    private void Refresh() => Follow(InputDevices.Last);
 
     private void Follow(InputDevice device)
     {
