@@ -35,6 +35,10 @@ public sealed class ActionKey : Sign
     private static string Short(string label)
     {
         const int longest = 5;
+        const string right = "RIGHT "; // without another word that is the arrow
+        if (label.StartsWith(right, StringComparison.Ordinal))
+            return "R" + Short(label[right.Length..]);
+
         if (label.Equals("Backspace", StringComparison.OrdinalIgnoreCase))
             return "Bksp"; // as on small keyboards
 
