@@ -29,6 +29,7 @@ internal static class SdlKeys
         SDL_SCANCODE_LEFTBRACKET => Keys.LeftBracket,
         SDL_SCANCODE_BACKSLASH or SDL_SCANCODE_NONUSHASH => Keys.Backslash,
         SDL_SCANCODE_RIGHTBRACKET => Keys.RightBracket,
+        SDL_SCANCODE_NONUSBACKSLASH => Keys.Less, // beside the left Shift, where English keyboards have none
         SDL_SCANCODE_GRAVE => Keys.Backquote,
         SDL_SCANCODE_DELETE => Keys.Delete,
         SDL_SCANCODE_UP => Keys.Up,
