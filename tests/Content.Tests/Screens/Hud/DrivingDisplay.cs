@@ -115,6 +115,27 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
+    public void WhatStandsThereFollowsTheSettings()
+    {
+        game.StepSeconds(1);
+        var words = Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)!;
+        words.ShowMessage("", "errand01Way", autoHide: false); // names both sides
+        Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
+        Core.UI.ShowWindow(WindowKeys.Settings);
+        game.WaitForWindow(WindowKeys.Settings);
+        Languages.Choose("zh");
+        KeyList.Assign(DriverActions.Pause, Keys.E); // the engine has no other key
+        Tap(Keys.Escape);
+        game.WaitForWindow(WindowKeys.Pause);
+        Tap(Keys.Escape);
+        Assert.True(game.StepUntil(() => !Level.IsPaused, limit: 5));
+        Assert.DoesNotContain(words.info!.Text, char.IsAsciiLetter);
+        Assert.DoesNotContain(World.FindAll<KeySign>(), sign => sign.Source == Keys.E);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void APausedLessonGoesOnAfterThreeTwoOneOrBeginsAnew()
     {
         game.StepSeconds(1); // the loading page goes
@@ -354,6 +375,8 @@ public sealed class DrivingDisplay : IDisposable
         var right = new Vector2(0.9f * Display.Width, 0.5f * Display.Height);
         MoveMouse(right);
         Assert.True(PlayerInput.Instance.Steer > 0.2f);
+        MoveMouse(-Vector2.One); // out of the window, over its right edge
+        Assert.True(PlayerInput.Instance.Steer > 0.2f);
         MoveMouse(right with { Y = 0.82f * Display.Height }); // on the way to the buttons
         Assert.Equal(0, PlayerInput.Instance.Steer);
         MoveMouse(right);
@@ -387,8 +410,6 @@ public sealed class DrivingDisplay : IDisposable
     public void WithTheMouseTheBrakeThatIsPressedAnewDrivesBackwards()
     {
         PropertyKeys.SteerWithMouse.Value = true;
-        MoveMouse(-Vector2.One); // out of the window, over its right edge
-        Assert.True(PlayerInput.Instance.Steer > 0.2f);
         Tap(Keys.E);
         game.Input.MoveMouse(new Vector2(Display.Width, Display.Height) / 2);
         foreach (var (button, seconds) in (ReadOnlySpan<(MouseButton, float)>)[(MouseButton.Left, 1), (MouseButton.Right, 2), (MouseButton.Right, 1)])

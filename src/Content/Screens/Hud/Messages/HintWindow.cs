@@ -1,4 +1,5 @@
 using GameStateRecording;
+using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
 
@@ -21,9 +22,17 @@ public sealed class HintWindow : PopupHUD
     protected override void Initialize()
     {
         base.Initialize();
+        Listen(() => Core.UI.WindowHidden += NameAnew, () => Core.UI?.WindowHidden -= NameAnew);
         Object.Add<SettingsRecorder>().Remember(() => IsHidden ? ("", "") : staying, GoBack);
         if (GameManager.Instance is { } level)
             Listen(() => level.EndGameAnimationStarted += HideWithoutTransition, () => level.EndGameAnimationStarted -= HideWithoutTransition);
+    }
+
+    /// <summary>The player may have chosen other keys, another language or the other side of the road.</summary>
+    private void NameAnew(IWindow window)
+    {
+        if (window.Key == WindowKeys.Settings)
+            info?.SetParameters(HintWords.Now());
     }
 
     /// <summary>A rewind takes all words away. Those that stood there then come again: nobody would say them a second time.</summary>

@@ -10,7 +10,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>What the driver can do, after the keys for it, as he has chosen them and on the device that he used last.</summary>
 public sealed class KeyHint : Element
 {
-    private InputSource? named;
+    private string? named;
 
     /// <summary>Of <see cref="DriverActions"/>, one for each sign.</summary>
     public string[] actions = [];
@@ -63,15 +63,17 @@ public sealed class KeyHint : Element
 
     private void ShowKeys()
     {
-        if (signs.Length == 0 && DriverKey.ShownSourceOf(actions[0]) is { } told && told != named)
+        if (signs.Length == 0 && KeyNames.Of(actions[0]) is var told && told != named)
         {
             named = told;
-            words.SetParameters(SpokenKey.Of(told));
+            words.SetParameters(told);
         }
 
         for (int i = 0; i < signs.Length; i++)
         {
-            if (DriverKey.ShownSourceOf(actions[i]) is { } source && signs[i].Source != source)
+            var source = DriverKey.ShownSourceOf(actions[i]);
+            signs[i].Object.Active = source != null; // another action may have taken its only key
+            if (source != null && signs[i].Source != source)
                 signs[i].Source = source;
         }
 
