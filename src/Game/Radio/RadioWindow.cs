@@ -1,4 +1,5 @@
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.Controls;
 using VirovovIror.Radio;
@@ -19,8 +20,11 @@ public class RadioWindow : ModalWindow
     /// <summary>The key that opens it closes it again.</summary>
     protected override void Frame()
     {
-        if (IsFocused && !IsInTransition && Bindings.Get(DriverActions.Radio) is { WentDown: true })
+        if (IsFocused && !IsInTransition && Bindings.Get(DriverActions.Radio) is { WentDown: true }
+            && InterfaceInput.Current is not { HasMovedFocus: true })
+        {
             Hide();
+        }
     }
 
     protected override void OnWillShow()

@@ -115,6 +115,18 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
+    public void ARadioThatOpensWithAnArrowStaysOpenWhileItChooses()
+    {
+        game.StepSeconds(1);
+        KeyList.Assign(DriverActions.Radio, Keys.Down);
+        Tap(Keys.Down);
+        game.WaitForWindow("RadioWindow");
+        Tap(Keys.Down);
+        game.StepSeconds(1);
+        Assert.Equal("RadioWindow", Core.UI.GetCurrentFocusedWindow()?.Key);
+    }
+
+    [Fact]
     public void WhatStandsThereFollowsTheSettings()
     {
         game.StepSeconds(1);
