@@ -24,7 +24,10 @@ public sealed class MousePedal : InputControll
             isHeld = true;
             Register();
             if (name == ControlNames.Throttle)
+            {
                 ThrottlePress.Tell();
+                RewindKeys.DriveOn();
+            }
         }
 
         isHeld &= mouse.IsOn && (isPressed || Mouse.IsDown(button)); // a click may be over before the next picture comes

@@ -20,6 +20,13 @@ public sealed class RewindKeys : Behaviour
     private readonly RewindPace pace = new();
     private bool wasPressed;
 
+    /// <summary>The throttle was pressed: time goes on from where it was wound to, unless the run is lost there, too.</summary>
+    internal static void DriveOn()
+    {
+        if (MayDriveOn && GameStateRecorder.Instance is { State: GameStateRecorder.RecorderState.Rewinding })
+            HUDCommands.StopTimeRewindBullet();
+    }
+
     protected override void Frame()
     {
         bool isPressed = Pad is { } pad && pad.RightTrigger > pressed;
@@ -30,14 +37,16 @@ public sealed class RewindKeys : Behaviour
             case GameStateRecorder.RecorderState.Recording when rewind.WentDown:
                 DriverSwitches.Rewind();
                 break;
-            case GameStateRecorder.RecorderState.Rewinding when wantsOn && CrashHandling.Instance is not { MayDriveOn: false }:
-                HUDCommands.StopTimeRewindBullet();
+            case GameStateRecorder.RecorderState.Rewinding when wantsOn && MayDriveOn:
+                DriveOn();
                 break;
             default:
                 pace.Wind(Direction);
                 break;
         }
     }
+
+    private static bool MayDriveOn => CrashHandling.Instance is not { MayDriveOn: false };
 
     private static IInputDevice? Pad => InputManager.ProfileState == ProfileState.Gameplay ? InputManager.ActiveDevice : null;
 

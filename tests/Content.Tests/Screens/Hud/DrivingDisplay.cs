@@ -437,6 +437,30 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
+    public void WithTheMouseTheThrottleDrivesOnAfterARewind()
+    {
+        PropertyKeys.SteerWithMouse.Value = true;
+        Tap(Keys.E);
+        game.Input.MoveMouse(new Vector2(Display.Width, Display.Height) / 2);
+        foreach (bool isWinding in (ReadOnlySpan<bool>)[false, true])
+        {
+            game.Input.Press(MouseButton.Left);
+            game.StepSeconds(2);
+            Assert.False(GameStateRecorder.Instance!.IsRewinding);
+            game.Input.Release(MouseButton.Left);
+            if (isWinding)
+                break;
+
+            Tap(Keys.Backspace);
+            game.StepSeconds(1);
+            Hold(Keys.A);
+            Assert.True(GameStateRecorder.Instance.IsRewinding);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void SeenFromAboveTheCarMakesRoomForWhatItBacksInto()
     {
         CameraSettingsManager.Instance.ChangeCamera(CameraType.Outside, RelativeCameraPosition.Center);
