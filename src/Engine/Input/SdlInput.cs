@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using System.Text;
 using Kerbline.Engine.Developer;
 using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Interface;
 using SDL;
 using static SDL.SDL3;
 
@@ -146,6 +147,9 @@ internal static unsafe class SdlInput
         if (Mouse.Locked != SDL_GetWindowRelativeMouseMode(window.Handle))
             SDL_SetWindowRelativeMouseMode(window.Handle, Mouse.Locked);
 
+        if (TextEntry.Place is { } place)
+            TellPlace(place, window);
+
         bool writes = Keyboard.Typing || DeveloperPanels.WantText;
         if (writes != SDL_TextInputActive(window.Handle))
             _ = writes ? SDL_StartTextInput(window.Handle) : SDL_StopTextInput(window.Handle);
@@ -199,6 +203,23 @@ internal static unsafe class SdlInput
             MotionSensor.Acceleration = -told / SDL_STANDARD_GRAVITY;
         else if (sensor == SDL_SensorType.SDL_SENSOR_GYRO)
             MotionSensor.Turning = -told;
+    }
+
+    /// <summary>Beside it the system offers Chinese characters for what is typed.</summary>
+    private static void TellPlace(Area area, GameWindow window)
+    {
+        float density = SDL_GetWindowPixelDensity(window.Handle);
+        Vector2 from = area.ToScreen(area.Rect.Min) / density, to = area.ToScreen(area.Rect.Max) / density;
+        var place = new SDL_Rect
+        {
+            x = (int)from.X,
+            y = (int)(window.PixelHeight / density - to.Y),
+            w = (int)(to.X - from.X),
+            h = (int)(to.Y - from.Y)
+        };
+        SDL_Rect known;
+        if (!SDL_GetTextInputArea(window.Handle, &known, null) || !SDL_RectsEqual(&known, &place))
+            SDL_SetTextInputArea(window.Handle, &place, 0);
     }
 
     /// <summary>Alt+Enter means F11 to many players, and some systems keep F11 for themselves. No button may hear this Enter.</summary>

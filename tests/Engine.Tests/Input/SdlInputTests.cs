@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using Kerbline.Engine.Interface;
 using SDL;
 using static SDL.SDL3;
 
@@ -45,6 +46,24 @@ public unsafe class SdlInputTests
         Assert.True(Mouse.WentDown(MouseButton.Right));
         Assert.Equal("Y", Keyboard.Label(Keys.Y));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>An input method offers its characters beside the field, not in a corner of the window.</summary>
+    [Fact]
+    public void TheSystemKnowsWhereThePlayerWrites()
+    {
+        using var game = new HeadlessHost(new HostOptions { Width = 1920, Height = 1080 }, pictures: true);
+        var window = GameWindow.Current!;
+        SdlInput.Begin();
+        var ground = new SceneObject("Sheet").Add<Sheet>().Object.GetOrAdd<Area>();
+        var field = ground.Add<TextEntry>("Name");
+        field.Area.SetFromTop(400, 300, 500, 60);
+        game.Step();
+        field.Begin();
+        SdlInput.Follow();
+        SDL_Rect place;
+        Assert.True(SDL_GetTextInputArea(window.Handle, &place, null));
+        Assert.Equal((400, 300, 500, 60), (place.x, place.y, place.w, place.h));
     }
 
     [Fact]
