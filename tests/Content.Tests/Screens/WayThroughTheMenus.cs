@@ -9,7 +9,9 @@ using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using PluginAgents;
 using TarvoStore;
+using Velmorin.Hosting;
 using Velmorin.Items;
+using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
@@ -330,6 +332,12 @@ public sealed class WayThroughTheMenus : IDisposable
         game.StepSeconds(1);
         settings.Object.Get<Pages>()!.Turn(-1);
         Assert.Equal("serviceNone", entry.state.LocaleKey);
+
+        entry.Object.Get<InputField>()!.Begin();
+        game.Input.Type("192.168。1。20：27500");
+        game.Input.Tap(Keys.Enter);
+        game.Step(2);
+        Assert.Equal("192.168.1.20:27500", ServiceAddress.Chosen.Value);
     }
 
     /// <summary>The button to the garage went on showing a car.</summary>

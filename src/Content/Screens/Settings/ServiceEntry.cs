@@ -1,3 +1,4 @@
+using System.Text;
 using Velmorin.Hosting;
 using Velmorin.UI;
 using VirovovIror.UI;
@@ -51,10 +52,12 @@ public sealed class ServiceEntry : Behaviour
 
     private void Choose(string address)
     {
-        if (address.Trim() == ServiceAddress.Chosen.Value)
+        // Chinese keyboards write wide signs: 192。168。1。20：27500.
+        address = address.Normalize(NormalizationForm.FormKC).Replace('。', '.').Trim();
+        if (address == ServiceAddress.Chosen.Value)
             return;
 
-        ServiceAddress.Chosen.Value = address.Trim(); // which lets the program look there
+        ServiceAddress.Chosen.Value = address; // which lets the program look there
         Look();
     }
 
