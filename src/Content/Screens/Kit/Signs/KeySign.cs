@@ -85,12 +85,14 @@ public sealed class KeySign : Sign
         {
             InputDevices.LastChanged += Follow;
             Keyboard.LabelsChanged += Refresh;
+            Core.Locale?.LanguageChanged += Translate;
             Refresh();
         }
         else
         {
             InputDevices.LastChanged -= Follow;
             Keyboard.LabelsChanged -= Refresh;
+            Core.Locale?.LanguageChanged -= Translate;
         }
     }
 
@@ -143,6 +145,8 @@ public sealed class KeySign : Sign
 
     private void Refresh() => Follow(InputDevices.Last);
 
+    private void Translate(string language) => Refresh();
+
     private void Follow(InputDevice device)
     {
         device = Always ?? device;
@@ -153,7 +157,13 @@ public sealed class KeySign : Sign
 
         arrow = ArrowOf();
         string onPad = Pads.Current?.Label(Shortcut.Pad) ?? ((InputSource)Shortcut.Pad).Label;
-        text = Source is { Side: not 0 } or { Device: InputDevice.Mouse } && Source is { } push ? push.Label : ShowsPad ? onPad : Written(Keyboard.Label(Shortcut.Key));
+        text = Source switch
+        {
+            { Device: InputDevice.Mouse, Code: (int)MouseButton.Left } => Core.Locale.GetString("signMouseLeft"),
+            { Device: InputDevice.Mouse, Code: (int)MouseButton.Right } => Core.Locale.GetString("signMouseRight"),
+            { Side: not 0 } or { Device: InputDevice.Mouse } => Source.Value.Label,
+            _ => ShowsPad ? onPad : Written(Keyboard.Label(Shortcut.Key))
+        };
         Redraw();
     }
 
