@@ -69,9 +69,12 @@ public sealed class EndOfARun : IDisposable
     }
 
     /// <summary>The line has room for three things.</summary>
-    [Fact]
-    public void NoFaultHidesBehindPraise()
+    [Theory]
+    [InlineData("en", "That was close ×2 −40, Small faults −20, Good driving +40")]
+    [InlineData("zh", "好险 ×2 −40、小失误 −20、驾驶良好 +40")]
+    public void NoFaultHidesBehindPraise(string language, string told)
     {
+        Languages.Choose(language);
         var points = ComfortPoints.Instance!;
         foreach (var fault in (ComfortPointsType[])
             [ComfortPointsType.Upstream, ComfortPointsType.Upstream, ComfortPointsType.DoubleLine, ComfortPointsType.Blinkers])
@@ -82,7 +85,7 @@ public sealed class EndOfARun : IDisposable
 
         Park();
         WaitForKeys(limit: 20);
-        Assert.Equal("That was close ×2 −40, Small faults −20, Good driving +40", Core.UI.GetWindow<ResultWindow>()!.rules.remark.text);
+        Assert.Equal(told, Core.UI.GetWindow<ResultWindow>()!.rules.remark.text);
     }
 
     /// <summary>His results were looked for under no difficulty at all, since he has begun without the menu.</summary>

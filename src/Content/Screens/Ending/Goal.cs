@@ -27,7 +27,7 @@ internal readonly record struct Goal(string Name, int Rank)
 
     /// <summary>The first one to play with, and what else the rank has brought. Empty when there is nothing.</summary>
     public static string NamesOf(IReadOnlyList<IStoreItem> items) =>
-        string.Join(", ", items.Where(IsForPlaying).Take(1).Concat(items.Where(IsGift)).Select(NameOf));
+        TextUtils.List(items.Where(IsForPlaying).Take(1).Concat(items.Where(IsGift)).Select(NameOf));
 
     /// <summary>Coins, or a day on which every vehicle can be borrowed.</summary>
     public static bool IsGift(IStoreItem item) => item.ItemNameLocaleKey is "rankGift" or "rentDay";

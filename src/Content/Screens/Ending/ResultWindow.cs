@@ -242,7 +242,7 @@ public sealed class ResultWindow : EndScreenWindow
     {
         parking.value.SetTextDirectly($"{place.ParkingPrecision * 100:0} %");
         parking.value.Color = place.ParkingPrecision >= ParkingRemark.Neat ? colorGreen : Look.Palette.Text;
-        parking.remark.SetTextDirectly(string.Join(", ", ParkingRemark.Of(place).Select(
+        parking.remark.SetTextDirectly(TextUtils.List(ParkingRemark.Of(place).Select(
             static (fault, i) => i == 0 ? fault : char.ToLower(fault[0], CultureInfo.CurrentCulture) + fault[1..])));
     }
 
@@ -328,7 +328,7 @@ public sealed class ResultWindow : EndScreenWindow
         PointsEntry[] all = [.. Counted(deeds).Where(entry => DeedNames.IsRule(entry.Type) == areRules).OrderBy(entry => entry.Points)];
         PointsEntry[] faults = [.. all.Where(entry => entry.Points < 0)], good = all[faults.Length..];
         int roomForGood = Math.Min(good.Length, Math.Max(most - faults.Length, 1));
-        return string.Join(", ", [.. Tell(faults, most - roomForGood, "faultOther"), .. Tell(good, roomForGood, "goodOther")]);
+        return TextUtils.List([.. Tell(faults, most - roomForGood, "faultOther"), .. Tell(good, roomForGood, "goodOther")]);
     }
 
     private static IEnumerable<string> Tell(PointsEntry[] deeds, int most, string others) => deeds.Length <= most

@@ -67,7 +67,7 @@ public sealed class ItemPurchaseWindow : StoreWindow
         ];
         title.SetText("shopRestored");
         if (found.Length > 0)
-            text.SetText("shopRestoredText", string.Join(", ", found));
+            text.SetText("shopRestoredText", TextUtils.List(found));
         else
             text.SetText("shopRestoredNone");
     }

@@ -81,9 +81,9 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         string text = isOver ? Core.Locale.GetStringFormat(key, Players.NameOf(MultiplayerModule.Host!)) : Core.Locale.GetString(key);
         bool isNear = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi;
         if (isNear && MultiplayerModule.Share is var (place, players, experience))
-            text += $" {string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString("lossShare"), place, players, experience)}";
+            Add(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString("lossShare"), place, players, experience));
         else if (mayComeBack)
-            text += $" {Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText")}";
+            Add(Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText"));
 
         message.Text.SetTextDirectly(text);
         leadsToCarPark = isNear || key is "lossRoom" or "lossOthers";
@@ -91,5 +91,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         wayBack.Object.Active = leadsToCarPark || mayComeBack;
         if (wayBack.Object.Active && !IsHidden)
             wayBack.Focus();
+
+        void Add(string sentence) => text = Core.Locale.GetStringFormat("lossAndMore", text, sentence);
     }
 }

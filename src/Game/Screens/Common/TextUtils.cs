@@ -3,7 +3,7 @@ using System.Text;
 
 namespace VirovovIror.UI;
 
-/// <summary>How all screens write times and numbers.</summary>
+/// <summary>How all screens write times, numbers and lists.</summary>
 public static class TextUtils
 {
     /// <summary>Minutes, seconds and hundredths, as in 1:05.43. Whole hours are left out.</summary>
@@ -23,4 +23,7 @@ public static class TextUtils
 
     /// <summary>The same with its sign, for gains and losses.</summary>
     public static string Signed(int val) => (val < 0 ? "−" : val > 0 ? "+" : "") + Math.Abs((long)val).ToString("n0", CultureInfo.CurrentCulture);
+
+    /// <summary>One after the other, parted as the player's language does it.</summary>
+    public static string List(IEnumerable<string> words) => string.Join(Core.Locale.GetString("listComma"), words);
 }
