@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Menu;
 using Kerbline.Contracts;
 using Kerbline.Engine.Hosting;
@@ -151,6 +152,24 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>There the calendar of the edition for app stores is eight hours ahead of the service.</summary>
+    [Fact]
+    public void WhoHasSignedInBeforeBreakfastInChinaHasHadThatDay()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        AnswerAsService();
+        ServiceAddress.Set("http://service/");
+        now = new DateTimeOffset(2030, 5, 2, 7, 0, 0, TimeSpan.FromHours(8));
+        Clock.Wall = new InChina(this);
+        SignInScreen.Reward(day: 1, isToday: true);
+        foreach (var (hours, isDue) in new[] { (0.5f, false), (2, false), (20, false), (26, true) })
+        {
+            now = new DateTimeOffset(2030, 5, 2, 7, 0, 0, TimeSpan.FromHours(8)).AddHours(hours);
+            AskForDate();
+            Assert.Equal((hours, isDue), (hours, Bonus.IsDue));
+        }
+    }
+
     /// <summary>By itself it has come in this run already.</summary>
     private long TakeByButton()
     {
@@ -206,6 +225,13 @@ public sealed class DailyBonusTests : IDisposable
         game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Equal(Menu.firstControl!.Object, InterfaceInput.Current!.Focused); // its button has gone; beside it stands the one that quits
         return Core.Store.GetCurrencyCount(StoreKeys.Coins) - before;
+    }
+
+    private sealed class InChina(DailyBonusTests test) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("China", TimeSpan.FromHours(8), "China", "China");
+
+        public override DateTimeOffset GetUtcNow() => test.now;
     }
 
     private sealed class WholeDay(DailyBonusTests test) : ModalSurface

@@ -164,8 +164,15 @@ public class DailyBonus : ModalWindow
         EachHandler.Call(DueChanged);
     }
 
-    /// <summary>The player has had today's reward from the calendar of the other edition. His row goes on.</summary>
-    public static void CountAsTaken() => WaitForNextDay(Clock.Wall.GetUtcNow().UtcDateTime);
+    /// <summary>
+    /// The player has had today's reward from the calendar of the other edition. His row goes on. That calendar has his own date, which may be another
+    /// one than the service's.
+    /// </summary>
+    public static void CountAsTaken()
+    {
+        WaitForNextDay(Clock.Wall.GetUtcNow().UtcDateTime);
+        WaitForNextDay(Clock.Wall.GetLocalNow().DateTime);
+    }
 
     protected override void Initialize()
     {
