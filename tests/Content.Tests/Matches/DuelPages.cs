@@ -487,6 +487,18 @@ public sealed class DuelPages : IDisposable
         LeaderboardsPanel[] Rows() => [.. boards.Object.GetAllInChildren<ScrollableList>().SelectMany(list => list.Object.GetAllInChildren<LeaderboardsPanel>())];
     }
 
+    /// <summary>There is nobody above him whom he could catch.</summary>
+    [Fact]
+    public void WhoStandsInNoRankingYetDrivesAlone()
+    {
+        var boards = Press<LeaderboardsWindowControlExtension>("duelsRankings", "LeaderboardsWindow");
+        boards.choice.Choose(2); // the world
+        Assert.True(run.Game.StepUntil(() => boards.chase.caption!.LocaleKey == "leagueLead", limit: 5));
+        run.Game.Input.Tap(Keys.C);
+        Assert.True(run.Game.StepUntil(() => TarvoAsyncMultiplayerManager.IsChallengeRunning, limit: 5));
+        Assert.Null(LeagueDrive.Opponent);
+    }
+
     /// <summary>A press opened the page of a player without a name.</summary>
     [Fact]
     public void ARowThatIsStillOnItsWayLeadsNowhere()

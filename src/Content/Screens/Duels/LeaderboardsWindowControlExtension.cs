@@ -29,6 +29,7 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
 
     private static readonly BettingRankingType[] tabs = [BettingRankingType.League, BettingRankingType.Country, BettingRankingType.World, BettingRankingType.Friends];
 
+    /// <summary>Without an id: nobody, since the player stands in no ranking yet. Null until one has come.</summary>
     private Ranking? ahead;
 
     /// <summary>Middle row of what he saw when he went to look at somebody.</summary>
@@ -38,7 +39,9 @@ public sealed class LeaderboardsWindowControlExtension : LeaderboardsWindowContr
     [Callable]
     public void Chase()
     {
-        if (ahead != null)
+        if (ahead is { id: "" })
+            LeagueDrive.Begin();
+        else if (ahead != null)
             LeagueDrive.Chase(ahead);
     }
 
