@@ -282,6 +282,10 @@ public class WholeEdition
         run.Game.WaitForWindow(WindowKeys.Pause);
         Assert.True(skip.Active);
         Assert.True(GoesOnAfterCounting());
+        GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer; // a match does not stand still, so nobody counts
+        run.Tap(Keys.Escape);
+        run.Game.WaitForWindow(WindowKeys.Pause);
+        Assert.False(skip.Active);
         Assert.Empty(run.Game.Errors);
 
         bool GoesOnAfterCounting()
