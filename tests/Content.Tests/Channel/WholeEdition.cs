@@ -1,5 +1,6 @@
 using Kerbline.Content.Screens.Channel;
 using Kerbline.Content.Screens.Garage;
+using Kerbline.Content.Screens.Menu;
 using Kerbline.Engine.Input;
 using Kerbline.Engine.Interface;
 using Kerbline.Plugins.Channel;
@@ -57,6 +58,25 @@ public class WholeEdition
         second.Game.WaitForWindow(WindowKeys.MainMenu);
         Assert.False(SignViewInfo.IsOpen);
         Assert.Empty(second.Game.Errors);
+    }
+
+    /// <summary>Where he lives it is another day than for the service.</summary>
+    [Fact]
+    public void WhoSitsInTheMenuAtMidnightCanSignInAgain()
+    {
+        using var run = new ChannelRun(isTrial: false);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
+        using var service = new LocalService();
+        Clock.Wall = new LateEvening(service);
+        LocalService.Announce();
+        Core.UI.GetWindow<SignViewInfo>()!.Open();
+        run.Game.WaitForWindow(SignViewInfo.WindowKey);
+        run.Tap(Keys.Enter, Keys.Enter);
+        run.Game.WaitForWindow(WindowKeys.MainMenu);
+        var button = Core.UI.GetWindow<MainMenuWindow>()!.bonusButton;
+        Assert.False(button.Active);
+        run.Game.Step(180, frameTime: 1);
+        Assert.True(button.Active);
     }
 
     [Theory]
@@ -325,5 +345,16 @@ public class WholeEdition
         run.Tap(Keys.Enter);
         run.Game.WaitForWindow(WindowKeys.MainMenu);
         Assert.Empty(run.Game.Errors);
+    }
+
+    /// <summary>Somewhere on earth it is two minutes to midnight.</summary>
+    private sealed class LateEvening(TimeProvider clock) : TimeProvider
+    {
+        private const int day = 24 * 60;
+
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone(
+            "There", TimeSpan.FromMinutes((day + day / 2 - 2 - (int)clock.GetUtcNow().TimeOfDay.TotalMinutes) % day - day / 2), "There", "There");
+
+        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow();
     }
 }

@@ -188,13 +188,14 @@ public class DailyBonus : ModalWindow
         base.Destroyed();
     }
 
-    /// <summary>Now and at each midnight: a menu may stand for days.</summary>
+    /// <summary>Now and at each midnight, the service's and the player's own: a menu may stand for days.</summary>
     private IEnumerator<Wait> TellNewDays()
     {
         while (true)
         {
             EachHandler.Call(DueChanged);
-            yield return Wait.RealSeconds((float)(TimeSpan.FromDays(1) - GetCurrentDate().TimeOfDay).TotalSeconds);
+            var latest = new[] { GetCurrentDate().TimeOfDay, Clock.Wall.GetLocalNow().TimeOfDay }.Max();
+            yield return Wait.RealSeconds((float)(TimeSpan.FromDays(1) - latest).TotalSeconds);
         }
     }
 
