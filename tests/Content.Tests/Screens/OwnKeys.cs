@@ -1,4 +1,6 @@
+using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Input;
+using Velmorin.UI;
 using VirovovIror.Controls;
 using VirovovIror.UI;
 
@@ -34,6 +36,24 @@ public sealed class OwnKeys : IDisposable
         Assert.Equal(PadButton.Start, Bindings.Get(DriverActions.Pause)!.For(InputDevice.Pad));
         KeyList.Assign(DriverActions.Gear, PadButton.Start);
         Assert.Equal(PadButton.North, Bindings.Get(DriverActions.Pause)!.For(InputDevice.Pad));
+    }
+
+    [Fact]
+    public void ThePlayerReadsWhatAnActionHasForTheKeyThatItLost()
+    {
+        var words = new SceneObject("News").Add<Label>();
+        words.Object.Add<SwappedKey>(news => news.words = words);
+        foreach (var (action, key, news) in (ReadOnlySpan<(string, InputSource, string)>)
+        [
+            (DriverActions.Camera, Keys.Up, "Accelerate is on C now"),
+            (DriverActions.Camera, PadButton.South, "Handbrake is on BACK now"),
+            (DriverActions.Pause, Keys.L, "Lights has no key now") // it has a button, but there is no pad
+        ])
+        {
+            KeyList.Assign(action, key);
+            game.Host.Step();
+            Assert.Equal(news, words.Text);
+        }
     }
 
     /// <summary>For pads without triggers.</summary>

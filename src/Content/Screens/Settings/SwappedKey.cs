@@ -30,10 +30,10 @@ public sealed class SwappedKey : Behaviour
         words.Color = Look.Palette.SoftText;
     }
 
-    private void Tell(string action)
+    private void Tell(string action, InputSource? got)
     {
         string name = Core.Locale.GetString("control" + action);
-        if (Bindings.Get(action)?.Sources is [var source, ..])
+        if ((got ?? Bindings.Get(action)?.For(InputDevice.Keyboard)) is { } source)
             words.SetText("controlsSwapped", name, source.Label);
         else
             words.SetText("controlsLost", name);

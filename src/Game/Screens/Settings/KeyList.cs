@@ -12,8 +12,10 @@ public static class KeyList
     /// <summary>Any key means something else now.</summary>
     public static event Action? Changed { add => changed.Value += value; remove => changed.Value -= value; }
 
-    /// <summary>An action has lost a key: to another one, whose key it has now, or because the player has freed a pad's button.</summary>
-    public static event Action<string>? Swapped { add => swapped.Value += value; remove => swapped.Value -= value; }
+    /// <summary>
+    /// An action has lost a key: to another one, whose key it has now, or because the player has freed a pad's button. Then it gets none.
+    /// </summary>
+    public static event Action<string, InputSource?>? Swapped { add => swapped.Value += value; remove => swapped.Value -= value; }
 
     /// <summary>
     /// Puts it in place of the first source of the same device. Whoever had it before gets that one. A pad's button that the action has already
@@ -44,7 +46,7 @@ public static class KeyList
         binding.Sources = former is [var first] ? [.. binding.Sources.Select(known => known == first ? source : known)] : [.. binding.Sources, source];
         Keep();
         if (other != null)
-            EachHandler.Call(swapped.Value, other.Name);
+            EachHandler.Call(swapped.Value, handler => handler(other.Name, former is [var got] ? got : null));
     }
 
     /// <summary>All keys that the player has chosen would go, so he is asked.</summary>
@@ -70,7 +72,7 @@ public static class KeyList
     {
         binding.Sources = [.. binding.Sources.Where(known => known != source)];
         Keep();
-        EachHandler.Call(swapped.Value, binding.Name);
+        EachHandler.Call(swapped.Value, handler => handler(binding.Name, null));
     }
 
     private static void Keep()
@@ -80,5 +82,5 @@ public static class KeyList
     }
 
     private static readonly PerRun<Action?> changed = new();
-    private static readonly PerRun<Action<string>?> swapped = new();
+    private static readonly PerRun<Action<string, InputSource?>?> swapped = new();
 }
