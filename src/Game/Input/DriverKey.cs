@@ -50,7 +50,7 @@ public sealed class DriverKey(string action)
         (InputDevice.Pad, DriverActions.SteerLeft) => InputSource.Of(PadAxis.LeftX, -1),
         (InputDevice.Pad, DriverActions.SteerRight) => InputSource.Of(PadAxis.LeftX, 1),
         (InputDevice.Pad, DriverActions.Doors) => Bindings.Get(DriverActions.Handbrake)?.For(device),
-        (InputDevice.Keyboard, _) when Drives(action) && Bindings.Get(action) is { } binding && KeyAt(binding, hand.Value) is { } key => key,
+        (InputDevice.Keyboard, _) when Drives(action) && Bindings.Get(action) is { } binding && KeyAt(binding, ShownHand) is { } key => key,
         _ => Bindings.Get(action)?.For(device)
     };
 
@@ -68,7 +68,10 @@ public sealed class DriverKey(string action)
     /// <summary>Another key of the keyboard for the same; null when there is none.</summary>
     /// <param name="action">One of <see cref="DriverActions"/>.</param>
     public static InputSource? OtherKeyOf(string action) =>
-        Drives(action) && !DrivesWithMouse && Bindings.Get(action) is { } binding ? KeyAt(binding, hand.Value == 0 ? 1 : 0) : null;
+        Drives(action) && !DrivesWithMouse && Bindings.Get(action) is { } binding ? KeyAt(binding, ShownHand == 0 ? 1 : 0) : null;
+
+    /// <summary>Pedals for fingers wear arrows.</summary>
+    private static int ShownHand => InputDevices.Last == InputDevice.Touch ? 1 : hand.Value;
 
     /// <summary>Only for these both hands have keys. Others have a second one on the number pad, which many keyboards lack.</summary>
     private static bool Drives(string action) =>

@@ -94,6 +94,12 @@ public sealed class OwnKeys : IDisposable
             game.Host.Input.Release(key);
             game.Host.Step();
         }
+
+        // There is no letter on a pedal for fingers.
+        game.Host.Input.Touch(1, default, TouchPhase.Began);
+        game.Host.Input.Touch(1, default, TouchPhase.Ended);
+        game.Host.Step(3);
+        Assert.Equal(Keys.Down, DriverKey.SourceOf(DriverActions.Brake, InputDevice.Keyboard));
     }
 
     private static InputSource KeyOf(Binding binding) => binding.Sources.First(source => source.Device == InputDevice.Keyboard);
