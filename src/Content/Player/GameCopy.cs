@@ -65,7 +65,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
                 Files.WriteLater(place, content); // on a full disk he goes back without them
 
-            foreach (string later in Files.List(drives).Where(drive => !parts.ContainsKey($"{drives}/{Path.GetFileName(drive)}")))
+            foreach (string later in Drives.Where(drive => !parts.ContainsKey($"{drives}/{Path.GetFileName(drive)}")))
                 EachHandler.Call(() => Files.Delete(later)); // another program may hold one; from here on he has gone back
         }
         catch (Exception error) when (IsDamage(error))
@@ -77,6 +77,12 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         Application.Restart();
         return true;
     }
+
+    /// <summary>Whatever lies there, also what the player or a program that shares his folder has named.</summary>
+    private static IEnumerable<string> Drives => Files.List(drives).Where(drive => IsPlain(Path.GetFileName(drive)));
+
+    /// <summary>On no system does it lead anywhere else.</summary>
+    private static bool IsPlain(string name) => name.Trim('.') != "" && !name.Any(sign => char.IsControl(sign) || sign is '/' or '\\' or ':');
 
     private static void Make(string kind)
     {
@@ -91,7 +97,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
             Add(factsPlace, JsonSerializer.SerializeToUtf8Bytes(GameCopyFacts.OfNow(now) with { Former = former }));
             Add(valuesPlace, Prefs.Copy());
             Add(coverPlace, PaintCover().ToPng());
-            foreach (string drive in Files.List(drives).OrderByDescending(Files.TimeOf)) // one for each mission and vehicle: in the end they are too many
+            foreach (string drive in Drives.OrderByDescending(Files.TimeOf)) // one for each mission and vehicle: in the end they are too many
             {
                 if (Files.Read(drive) is { } content && content.Length < room)
                     Add($"{drives}/{Path.GetFileName(drive)}", content);
@@ -133,8 +139,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         using var folder = new ZipArchive(new MemoryStream(packed));
         foreach (var entry in folder.Entries.Where(entry => wanted.Length == 0 || wanted.Contains(entry.FullName)))
         {
-            bool isDrive = entry.FullName == $"{drives}/{entry.Name}" && entry.Name.Trim('.') != ""
-                && entry.Name.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-' or '.');
+            bool isDrive = entry.FullName == $"{drives}/{entry.Name}" && IsPlain(entry.Name);
             if (!isDrive && entry.FullName is not (factsPlace or valuesPlace or coverPlace))
                 throw new InvalidDataException($"\"{entry.FullName}\" does not belong there.");
 

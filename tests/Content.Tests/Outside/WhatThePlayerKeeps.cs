@@ -118,7 +118,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
     [Fact]
     public void AnEarlierGameComesBackAndTheLaterOneIsNotLost()
     {
-        const string laterDrive = "Ghosts/later.bin";
+        const string laterDrive = "Ghosts/later (Ida's copy).bin"; // players and programs that share folders give such names
         using (var game = Start())
         {
             PropertyKeys.IsFirstPlay.Value = false;
