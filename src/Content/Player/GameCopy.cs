@@ -41,10 +41,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
     /// <summary>Keeps what the player has now, and changes nothing else.</summary>
     public static void Make() => Make("");
 
-    /// <summary>
-    /// The program begins anew with it. What the player has now is kept as a copy of its own before; of such copies the newest stay. Several may
-    /// take turns, each with his own: those from which a later one has grown go first.
-    /// </summary>
+    /// <summary>The program begins anew with it. What the player has now is kept as a copy of its own before.</summary>
     /// <returns>False: it is damaged, and nothing has changed.</returns>
     public bool Restore()
     {
@@ -52,21 +49,20 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         {
             var parts = Unpack(SavedGames.Load(Name) ?? []);
             Make(automatic);
-            var all = All;
-            foreach (var old in all.Where(copy => copy.Name.StartsWith(automatic, StringComparison.Ordinal) && copy.Name != Name && !copy.IsInUse)
-                .OrderBy(copy => all.Any(later => later.Facts.Former == copy.Name))
-                .Skip(automaticKept - 1)) // the one just made stays, also when the clock says that it is the oldest
-                SavedGames.Delete(old.Name);
-
             AndroidQualityChangeManager.EndRun(); // it does so later, but its values stay as they are now
 
             // What he has taken back since stays taken back, and the copy may come from a slower computer, or a faster one.
             Prefs.ReplaceAtNextStart(parts[valuesPlace], [ConsentManager.Keys, .. AndroidQualityChangeManager.Keys]);
+
+            // From here on he has gone back. Another program may hold what is to go.
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
                 Files.WriteLater(place, content); // on a full disk he goes back without them
 
             foreach (string later in Drives.Where(drive => !parts.ContainsKey($"{drives}/{Path.GetFileName(drive)}")))
-                EachHandler.Call(() => Files.Delete(later)); // another program may hold one; from here on he has gone back
+                EachHandler.Call(() => Files.Delete(later));
+
+            foreach (var copy in FindOld())
+                EachHandler.Call(() => SavedGames.Delete(copy.Name));
         }
         catch (Exception error) when (IsDamage(error))
         {
@@ -76,6 +72,18 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
 
         Application.Restart();
         return true;
+    }
+
+    /// <summary>
+    /// Copies that were kept by themselves and may go: the newest ones stay. Several players may take turns, each with his own, so those from which a
+    /// later one has grown go first.
+    /// </summary>
+    private IEnumerable<GameCopy> FindOld()
+    {
+        var all = All;
+        return all.Where(copy => copy.Name.StartsWith(automatic, StringComparison.Ordinal) && copy.Name != Name && !copy.IsInUse)
+            .OrderBy(copy => all.Any(later => later.Facts.Former == copy.Name))
+            .Skip(automaticKept - 1); // the one just made stays, also when the clock says that it is the oldest
     }
 
     /// <summary>Whatever lies there, also what the player or a program that shares his folder has named.</summary>
