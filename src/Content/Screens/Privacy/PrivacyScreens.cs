@@ -55,6 +55,7 @@ internal static class PrivacyScreens
                where purpose.Type != ConsentType.multiplayer && (hasShop || purpose.Type != ConsentType.iaps)
                select lines.Purpose(purpose, hasShop ? 96 : 132)
         ];
+        window.nameField.Below = window.switches[0]; // the buttons lie straight below it
         window.types = [.. Purposes.Select(purpose => purpose.Type).Where(type => type != ConsentType.multiplayer && (hasShop || type != ConsentType.iaps))];
 
         var buttons = window.buttons = panel.ButtonRow();
