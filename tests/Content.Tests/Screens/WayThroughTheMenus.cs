@@ -287,6 +287,7 @@ public sealed class WayThroughTheMenus : IDisposable
     [InlineData("left")]
     [InlineData("turned")]
     [InlineData("covered")]
+    [InlineData("passed")]
     public void ThePageOfKeysTakesNoPressThatIsMeantForWhatComesAfterIt(string how)
     {
         game.WaitForWindow(WindowKeys.MainMenu);
@@ -306,6 +307,8 @@ public sealed class WayThroughTheMenus : IDisposable
             Click(WindowKeys.Settings, "back");
         else if (how == "turned")
             settings.Get<Pages>()!.Turn(1);
+        else if (how == "passed")
+            PushStickDown();
         else
             Core.UI.DefinedWindows.MessageDialog.Show("lossTitle", "lossLastPlay", ["ok"]);
 
@@ -314,6 +317,12 @@ public sealed class WayThroughTheMenus : IDisposable
         Assert.Equal(sources, Bindings.Get(asking.action)!.Sources);
         Assert.False(asking.prompt.Active);
         Assert.Empty(game.Errors);
+
+        void PushStickDown()
+        {
+            asking.Object.Get<PlateButton>()!.Focus();
+            game.Input.Set(game.Input.PlugPad(), PadAxis.LeftY, -1);
+        }
     }
 
     /// <summary>The search for a service ends with its page, which went on telling of it for ever.</summary>

@@ -34,10 +34,13 @@ public sealed class KeyRow : Behaviour
         KeyList.Changed -= Show;
     }
 
-    /// <summary>Something has opened over the page, and the next press is meant for that.</summary>
+    /// <summary>
+    /// Something has opened over the page, and the next press is meant for that. Or he has gone on to another line: with a pad there is no
+    /// other way to keep what he has.
+    /// </summary>
     protected override void Frame()
     {
-        if (prompt.Active && row is { CanBeUsed: false })
+        if (prompt.Active && (row is { CanBeUsed: false } || InterfaceInput.Current is { HasMovedFocus: true }))
             Bindings.StopListening();
     }
 
