@@ -37,13 +37,21 @@ public sealed class SlowComputers : IDisposable
     [Fact]
     public void ALookAtTheSettingsIsNoChoice()
     {
-        Assert.Equal("Medium_Slow", Visit(quick, () =>
+        Assert.Equal("Slow", Visit(quick, () =>
         {
             AndroidQualityChangeManager.Instance.minFPSToChangeQuality = 100_000;
             PropertyKeys.Quality.Value = ChangeQualitySettings.GetCurrentQualityName(); // as the page once did
             Drive();
         }, seconds: 20));
-        Assert.Equal("Medium_Slow", Visit(quick));
+        Assert.Equal("Slow", Visit(quick));
+    }
+
+    /// <summary>The menu is the first look. Who is still too slow in his first drive gets the simplest picture.</summary>
+    [Fact]
+    public void TheSlowestComputersGetTheSimplestPicture()
+    {
+        Assert.Equal("Slow", Visit(slow, Drive, seconds: 20));
+        Assert.Equal("Slow", Visit(slow, static () => Assert.Equal("Low", ChangeQualitySettings.GetCurrentQualityName())));
     }
 
     /// <summary>It takes its time on any computer, and some players drive at once.</summary>
@@ -57,11 +65,11 @@ public sealed class SlowComputers : IDisposable
 
     /// <summary>The slower the computer, the later it has loaded.</summary>
     [Fact]
-    public void TheFirstDriveIsMeasuredWhenItHasLoaded() => Assert.Equal("Medium_Slow", Visit(quick, Drive, then: 1, seconds: 60));
+    public void TheFirstDriveIsMeasuredWhenItHasLoaded() => Assert.Equal("Slow", Visit(quick, Drive, then: 1, seconds: 60));
 
     /// <summary>Its documents come some seconds after the packaged ones.</summary>
     [Fact]
-    public void AServiceMayHaveEachFirstDriveMeasured() => Assert.Equal("Medium_Slow", Visit(
+    public void AServiceMayHaveEachFirstDriveMeasured() => Assert.Equal("Slow", Visit(
         quick,
         () =>
         {

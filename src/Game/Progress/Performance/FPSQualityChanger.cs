@@ -28,6 +28,8 @@ public sealed class FPSQualityChanger : Behaviour
 
     private static bool HasChosen => PropertyKeys.Quality.Value != null;
 
+    private bool IsTooSlow => AverageFPS < Limits.minFPSToChangeQuality && DevicePerformance.Instance.PerformanceClass >= Limits.maxPerformanceLevel;
+
     protected override void Started()
     {
         Limits.Init();
@@ -138,13 +140,25 @@ public sealed class FPSQualityChanger : Behaviour
     private IEnumerator<Wait> StartGameTest()
     {
         yield return Wait.For(Measure());
-        bool isTooSlow = AverageFPS < Limits.minFPSToChangeQuality && DevicePerformance.Instance.PerformanceClass >= Limits.maxPerformanceLevel;
-        if (isTooSlow && Core.UI.GetWindow(qualityChangeMenuName) is { } window)
+        if (IsTooSlow && Core.UI.GetWindow(qualityChangeMenuName) is { } window)
             window.Show();
-        else if (isTooSlow)
-            Lower(Limits.slowQualityName);
+        else if (IsTooSlow)
+            yield return Wait.For(LowerInSteps());
 
         AndroidQualityChangeManager.ChangeFirstRunState(FirstRunState.FirstRunDone);
+    }
+
+    /// <summary>Whoever does not keep up with the simpler picture either gets the simplest one, which takes half the time.</summary>
+    private IEnumerator<Wait> LowerInSteps()
+    {
+        if (!DevicePerformance.Instance.ClassSlowerEqual(Limits.slowQualityName))
+        {
+            Lower(Limits.slowQualityName);
+            yield return Wait.For(Measure());
+        }
+
+        if (IsTooSlow && !HasChosen)
+            Lower(DevicePerformanceClass.Slow);
     }
 
     /// <summary>Without the longest picture: a virus scanner stops any computer for a moment, above all at the first start.</summary>
