@@ -58,10 +58,10 @@ public sealed class KeySteer : InputControll
     }
 
     /// <summary>
-    /// Seconds since the last frame. Hands are as quick as ever in the slow motion after a rewind, else the wheels would go on for a second
-    /// as before the crash. In a pause they hold still.
+    /// Seconds since the last frame, no more than the car has had. Hands are as quick as ever in the slow motion after a rewind, else the
+    /// wheels would go on for a second as before the crash. In a pause they hold still.
     /// </summary>
-    private static float HandTime => Clock.Scale == 0 ? 0 : Clock.RealDelta;
+    private static float HandTime => Clock.Scale == 0 ? 0 : Clock.Delta / Clock.Scale;
 
     private float Turn(float wanted)
     {

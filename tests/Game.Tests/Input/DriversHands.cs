@@ -183,6 +183,15 @@ public sealed class DriversHands : IDisposable
         Assert.Equal((0, 0), (Player.Throttle, Player.Steer));
     }
 
+    /// <summary>The car has hardly moved on meanwhile.</summary>
+    [Fact]
+    public void WhenThePictureStandsForAMomentAHeldKeyTurnsTheWheelsOnlyALittle()
+    {
+        game.Input.Press(Keys.D);
+        game.Step(frameTime: 3);
+        Assert.InRange(Player.Steer, 0.1f, 0.4f);
+    }
+
     [Fact]
     public void AWindowTakesTheKeysAndAGivenButtonDoesNothingElse()
     {
