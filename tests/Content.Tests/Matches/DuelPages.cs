@@ -261,6 +261,16 @@ public sealed class DuelPages : IDisposable
         AssertHeld(friends, friends.AcceptChallenge, () => run.Game.Input.Tap(Keys.Escape));
     }
 
+    /// <summary>Menu and page of duels went on telling of it.</summary>
+    [Fact]
+    public void AChallengeThatWasAcceptedWaitsNoMore()
+    {
+        BeChallenged().AcceptChallenge();
+        Assert.True(run.Game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        run.Game.StepSeconds(1);
+        Assert.Null(FriendList.Challenger);
+    }
+
     /// <summary>The coins above the page led to another drive, and he was taken out of it.</summary>
     [Fact]
     public void WhoHasFoundAnOpponentWaitsUntilItBegins()

@@ -67,8 +67,13 @@ public static class Duel
     }
 
     /// <summary>Drives what a friend has driven before, see <see cref="Friend.challenge"/>.</summary>
-    public static void Answer(Friend friend) => Begin(StakeOf(friend), duel =>
-        OBRINRequests.PlayRandomBattle(answer => duel.Drive(answer.battle), friend.challenge ?? "", duel.Entry, friend.id));
+    public static void Answer(Friend friend) => Begin(StakeOf(friend), duel => OBRINRequests.PlayRandomBattle(
+        answer =>
+        {
+            FriendList.Refresh(); // he waits no more
+            duel.Drive(answer.battle);
+        },
+        friend.challenge ?? "", duel.Entry, friend.id));
 
     /// <summary>Nobody needs to wait for it: friends can ask the player again, and the result finds him.</summary>
     public static void Leave() => Awaited?.Leave();
