@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kerbline.Content.Screens.People;
 using OBRIN;
 using TarvoStore;
@@ -17,5 +18,23 @@ public sealed class PicturesByName
         Assert.Null(CountryFlagManager.GetCountryFlag("ZZ"));
         Assert.Equal(StoreKeys.Coins, BettingConfig.Current.bettingCurrency);
         Assert.NotNull(ResourcesManager.currencyPicture);
+    }
+
+    /// <summary>In Hong Kong a press on another one took him out of his country for good.</summary>
+    [Fact]
+    public void WhoseFlagNobodyHasDrawnCanChooseHisCountryAllTheSame()
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("zh-HK");
+        try
+        {
+            using var run = new GameRun();
+            var page = Assets.Load<SceneObject>(ScreenControl.Path + "ChooseFlagWindow")!.Get<ChooseFlagWindowControlExtension>()!;
+            Assert.Contains(page.cards, card => card.Name == "HK");
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
     }
 }
