@@ -359,6 +359,20 @@ public sealed class MatchAlone
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It stays behind, and he saw his car from as far away as the whole train.</summary>
+    [Fact]
+    public void WhoeverHasATrailerSeesHisCarFromAsNearAsOthers()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Match = true }) });
+        Assert.True(game.StepUntil(() => Networking.myPlayer != null));
+        GarageConfigDataManager.Instance.Config.SelectVehicle("Marnik_Caravan", VehicleInfo.VehicleType.CarAndTriler);
+        Assert.True(game.StepUntil(() => MultiplayerModule.gameStarted));
+        Assert.Equal("Marnik_Caravan", GameplaySettings.VehicleId.Value);
+        var views = VehicleSettingsManager.Instance.CurrentVehicleSettings!.CameraSettings.OutsideCameraPositions;
+        Assert.InRange(views.First(view => view.RelativePosition == RelativeCameraPosition.Back).Distance, 6, 11);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A minimised game comes back with its pause page, and stood solid on the road behind it.</summary>
     [Fact]
     public void WhoMinimisesTheGameIsInNobodysWayUntilHeDrivesOn()

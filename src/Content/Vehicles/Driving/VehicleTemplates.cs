@@ -41,6 +41,12 @@ public static class VehicleTemplates
             });
             string settings = VehicleSettingsManager.CreateSettingsPath(NormalDifficulty, id);
             Assets.Register(settings, () => Serializer.SerializeXML(SettingsDocuments.Make(drive, Model(id)!))!);
+            if (drive.Trailer != null)
+            {
+                Assets.Register(VehicleSettingsManager.CreateSettingsPath(VehicleSettingsManager.inMatch, id),
+                    () => Serializer.SerializeXML(SettingsDocuments.Make(drive, Model(id)! with { Trailer = null }))!);
+            }
+
             for (int level = 1; level <= UpgradeTexts.Levels; level++)
             {
                 int wanted = level;

@@ -118,7 +118,11 @@ internal sealed class LevelLoading(GameManager level)
         if (LevelDataManager.Instance.LoadLevel(mission.missionName, pack.PackName, vehicle, difficulty) == null)
             throw new LevelProblem(LevelProblem.Missing, $"There is no readable level {pack.PackName}/{mission.missionName}.");
 
-        VehicleSettingsManager.Instance.LoadVehicleSettings(difficulty, vehicle);
+        var settings = VehicleSettingsManager.Instance;
+        bool isMatch = GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer;
+        if (!isMatch || settings.LoadVehicleSettings(VehicleSettingsManager.inMatch, vehicle, loadBackup: false) == null)
+            settings.LoadVehicleSettings(difficulty, vehicle);
+
         yield return Wait.For(Begin(pack));
     }
 
