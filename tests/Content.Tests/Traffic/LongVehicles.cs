@@ -151,4 +151,30 @@ public sealed class LongVehicles
             }
         }
     }
+
+    /// <summary>They saw only the car before it, and were knocked down at walking pace.</summary>
+    [Fact]
+    public void PeopleMakeRoomForTheTailOfATrailerThatBacks()
+    {
+        const float pace = 1.6f, gap = 2; // m/s, metres
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "Halvesk_Trailer/level01" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        game.StepSeconds(3);
+        var (level, vehicle) = (GameManager.Instance!, GameManager.Instance!.Vehicle!);
+        foreach (var person in PedestrianManager.Instance!.ActivePedestrians.Where(WalksOn).Take(3).ToArray())
+        {
+            var ahead = person.Forward;
+            var place = person.PedestrianPosition + ahead * (level.VehicleSize.totalBounds.Min.Z - gap);
+            vehicle.JumpTo(place, Maths.LookAlong(-ahead), isStraight: true);
+            for (float seconds = 0; seconds < 5; seconds += game.FrameTime)
+            {
+                vehicle.Rigidbody.Velocity = level.Trailer!.Rigidbody.Velocity = ahead * pace;
+                game.Step();
+                Assert.False(person.Crashed);
+            }
+        }
+
+        static bool WalksOn(PedestrianBehaviour person) =>
+            person is { Velocity: > 0, NextPoint: { } next } && Vector3.Distance(next.cachedGlobalPosition, person.PedestrianPosition) > 12;
+    }
 }

@@ -17,7 +17,7 @@ internal sealed class TrafficMoment
     private readonly List<TrafficMoment> players = [];
     private VehicleOutline[] outlines = new VehicleOutline[1];
     private int outlineCount;
-    private readonly VehicleOutline[] soon = new VehicleOutline[6];
+    private VehicleOutline[] soon = new VehicleOutline[soonSteps];
     private long frame = -1;
 
     public static TrafficMoment Now
@@ -67,10 +67,15 @@ internal sealed class TrafficMoment
     public ReadOnlySpan<VehicleOutline> PlayerOutlines => outlines.AsSpan(0, outlineCount);
 
     /// <summary>Where his vehicle will be after 1, 2, 3 ... such steps, when he drives and steers on as he does now.</summary>
-    public ReadOnlySpan<VehicleOutline> PlayerSoon => soon;
+    public ReadOnlySpan<VehicleOutline> PlayerSoon => SoonOf(0);
+
+    /// <summary>The same for each of the outlines: trailers come behind the vehicle.</summary>
+    public ReadOnlySpan<VehicleOutline> SoonOf(int outline) => soon.AsSpan(outline * soonSteps, soonSteps);
 
     /// <summary>Seconds.</summary>
     public const float SoonStep = 0.5f;
+
+    private const int soonSteps = 6;
 
     /// <summary>Metres within which he has not moved on.</summary>
     private const float samePlace = 1;
@@ -88,9 +93,6 @@ internal sealed class TrafficMoment
         (his.frame, his.Runs, his.Time, his.IsMatch, his.outlineCount) = (frame, Runs, Time, IsMatch, 0);
         his.Watch(player);
         his.Take(player.Rigidbody, his.size ??= Util.CalculateObjectBounds(player.Object, player.Transform.Position, player.Transform.Rotation), Vector3.Zero);
-        if (his.PlayerBody != null)
-            his.ForeseePlayer();
-
         return his;
     }
 
@@ -153,10 +155,9 @@ internal sealed class TrafficMoment
         var size = level.VehicleSize;
         int trailers = Math.Min(level.Trailers?.Length ?? 0, size.trailersBounds.Length);
         if (outlines.Length <= trailers)
-            outlines = new VehicleOutline[trailers + 1];
+            (outlines, soon) = (new VehicleOutline[trailers + 1], new VehicleOutline[(trailers + 1) * soonSteps]);
 
         Take(PlayerBody!, size.cabBounds, size.cabPosition);
-        ForeseePlayer();
         for (int i = 0; i < trailers; i++)
         {
             if (level.Trailers![i].Alive() is { } trailer)
@@ -164,16 +165,16 @@ internal sealed class TrafficMoment
         }
     }
 
-    private void ForeseePlayer()
+    private void Foresee(Body body, int outline)
     {
-        var (place, turned) = (outlines[0], PlayerBody!.AngularVelocity.Y * SoonStep);
-        var move = new Vector2(PlayerVelocity.X, PlayerVelocity.Z) * SoonStep;
+        var (place, turned) = (outlines[outline], body.AngularVelocity.Y * SoonStep);
+        var move = new Vector2(body.Velocity.X, body.Velocity.Z) * SoonStep;
         var (sine, cosine) = MathF.SinCos(turned);
-        for (int i = 0; i < soon.Length; i++)
+        for (int i = 0; i < soonSteps; i++)
         {
             place = place with { Middle = place.Middle + move, Ahead = Turn(place.Ahead) };
             move = Turn(move);
-            soon[i] = place;
+            soon[outline * soonSteps + i] = place;
         }
 
         Vector2 Turn(Vector2 way) => new(way.X * cosine + way.Y * sine, way.Y * cosine - way.X * sine);
@@ -183,7 +184,8 @@ internal sealed class TrafficMoment
     {
         var middle = body.Position + Vector3.Transform(box.Centre - origin, body.Rotation);
         var ahead = Vector3.Transform(Vector3.UnitZ, body.Rotation);
-        outlines[outlineCount++] = new VehicleOutline(new Vector2(middle.X, middle.Z),
+        outlines[outlineCount] = new VehicleOutline(new Vector2(middle.X, middle.Z),
             Vector2.Normalize(new Vector2(ahead.X, ahead.Z) + new Vector2(0, 1e-6f)), box.Size.Z, box.Size.X);
+        Foresee(body, outlineCount++);
     }
 }

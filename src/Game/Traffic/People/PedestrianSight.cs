@@ -145,20 +145,27 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
     {
         const float slow = 0.2f, walkingPace = 3.5f, near = 12, room = 0.6f;
         const int steps = 3;
-        float speed = driver.PlayerVelocity.Length();
-        if (speed is < slow or > walkingPace || Vector3.DistanceSquared(driver.PlayerPlace, person.PedestrianPosition) > near * near)
+        if (driver.PlayerVelocity.Length() is < slow or > walkingPace)
             return null;
 
         var here = new Vector2(person.PedestrianPosition.X, person.PedestrianPosition.Z);
         var body = new VehicleOutline(here, Vector2.UnitY, 2 * room, 2 * room);
-        foreach (var car in driver.PlayerSoon[..steps])
+        for (int part = 0; part < driver.PlayerOutlines.Length; part++) // backwards the trailer comes first
         {
-            if (body.ApartFrom(car) >= 0)
+            var now = driver.PlayerOutlines[part].Middle;
+            if (Vector2.DistanceSquared(now, here) > near * near)
                 continue;
 
-            var right = new Vector2(car.Ahead.Y, -car.Ahead.X);
-            var side = Vector2.Dot(here - car.Middle, right) < 0 ? -right : right;
-            return Maths.Normalized(driver.PlayerVelocity / speed + new Vector3(side.X, 0, side.Y));
+            var soon = driver.SoonOf(part)[..steps];
+            foreach (var car in soon)
+            {
+                if (body.ApartFrom(car) >= 0)
+                    continue;
+
+                var (right, way) = (new Vector2(car.Ahead.Y, -car.Ahead.X), soon[0].Middle - now);
+                var aside = way / MathF.Max(way.Length(), 0.01f) + (Vector2.Dot(here - car.Middle, right) < 0 ? -right : right);
+                return Maths.Normalized(new Vector3(aside.X, 0, aside.Y));
+            }
         }
 
         return null;
