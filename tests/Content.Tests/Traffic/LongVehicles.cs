@@ -2,11 +2,13 @@ using System.Globalization;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Traffic;
 using VirovovIror.UI;
+using VirovovIror.Vehicles;
 using VirovovIror.Waypoints;
 
 namespace Kerbline.Content.Tests.Traffic;
@@ -150,6 +152,26 @@ public sealed class LongVehicles
                 game.Step();
             }
         }
+    }
+
+    /// <summary>Only what the car itself had hit was dented.</summary>
+    [Fact]
+    public void AParkedVehicleShowsWhereATrailerHasHitIt()
+    {
+        const float gap = 2, speed = 9; // metres, m/s
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(new StartChoice { Mission = "Halvesk_Trailer/level05" }) });
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }));
+        var (level, vehicle) = (GameManager.Instance!, GameManager.Instance!.Vehicle!);
+        var parked = World.FindAll<CarDamage>().First(car => car.Object.GetInParents<Obstacle>() != null);
+        var (place, ahead) = (parked.Transform.Position, parked.Transform.Forward);
+        if (Vector3.Dot(ahead, WaypointManager.Instance!.Waypoints[^1].Transform.Position - place) < 0)
+            ahead = -ahead; // where there is room
+
+        float half = Util.CalculateObjectBounds(parked.Object, place, parked.Transform.Rotation).Size.Z / 2;
+        vehicle.JumpTo(place + ahead * (half + gap - level.VehicleSize.totalBounds.Min.Z), Maths.LookAlong(ahead), isStraight: true);
+        vehicle.Rigidbody.Velocity = level.Trailer!.Rigidbody.Velocity = -ahead * speed;
+        Assert.True(parked.sleep);
+        Assert.True(game.StepUntil(() => !parked.sleep, limit: 2));
     }
 
     /// <summary>They saw only the car before it, and were knocked down at walking pace.</summary>

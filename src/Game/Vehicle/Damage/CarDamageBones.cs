@@ -86,8 +86,6 @@ public class CarDamageBones : DentableCar
         var velocity = -contact.RelativeVelocity;
         var other = contact.OtherBody?.Object.Get<CarDamageBones>();
         TakeHit(contact.Points, velocity, other?.AttackFactor(-velocity) ?? 1);
-        if (contact.OtherBody == null)
-            contact.Other.Object.GetInParents<CarDamage>()?.TakeHit(contact.Points, -velocity); // standing cars do not feel it themselves
     }
 
     protected override void Frame()
