@@ -12,6 +12,7 @@ using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Cameras;
 using VirovovIror.Controls;
+using VirovovIror.Experience;
 using VirovovIror.Gameplay;
 using VirovovIror.Levels;
 using VirovovIror.Scoring;
@@ -117,6 +118,25 @@ public sealed class WhatIsSaved : IDisposable
         using var next = Open();
         Assert.InRange(LevelScoreDataManager.Instance.LoadScoresForMissionPack("DrivingLicense", Difficulty.Normal)[0].StarCount, 1, 3);
         Assert.NotEqual((0, 0), (Core.Store.GetCurrencyCount(), PropertyKeys.Experience.Value));
+    }
+
+    /// <summary>He closed the window while his points were counted, and the next day another vehicle stood in the menu without a word.</summary>
+    [Fact]
+    public void AVehicleThatCameWithARankIsPresentedAtTheNextStart()
+    {
+        using (Open())
+        {
+            Core.Store.SetCurrencyCount(StoreKeys.Rank, Core.Store.GetItemCurrencyCost("vehicle02", StoreKeys.Rank) - 1);
+            var experience = Core.GetModule<ExperienceModule>()!;
+            experience.AddExperience(experience.GetExperienceForNextLevel());
+        }
+
+        using (var next = Open())
+            Assert.True(next.StepUntil(() => Core.UI.GetWindow<NewCarModal>() is { IsVisible: true }, limit: 5));
+
+        using var last = Open();
+        last.StepSeconds(2);
+        Assert.True(Core.UI.GetWindow<NewCarModal>() is { IsHidden: true }); // once
     }
 
     /// <summary>The program may die right after the payment.</summary>
