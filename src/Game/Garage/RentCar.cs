@@ -79,6 +79,7 @@ public class RentCar : Behaviour
     public static void CancelRentCar()
     {
         Lent.Value = "";
+        Core.Data.Save(Persistence.CloudName); // whoever closes the window ends the match when all else is saved already
         if (IsOfferRunning || !CarIsRented())
             return;
 

@@ -219,23 +219,27 @@ public sealed class GarageTests : IDisposable
         game.Dispose();
         Enter(memory: null, folder.FullName);
         Borrow();
-        game.Step();
-        string save = Path.Combine(folder.FullName, "settings.json");
-        byte[] atPowerCut = File.ReadAllBytes(save);
-        game.Dispose();
-        File.WriteAllBytes(save, atPowerCut);
-        Enter(memory: null, folder.FullName);
+        CutPower();
         Assert.False(RentCar.CarIsRented());
         RentCar.TakeAgain();
         Assert.True(GameplaySettings.RentedCar);
         Assert.Equal("Zerith", GameplaySettings.VehicleId.Value);
         RentCar.CancelRentCar();
-        game.Dispose();
-        Enter(memory: null, folder.FullName);
+        CutPower();
         RentCar.TakeAgain();
         Assert.False(RentCar.CarIsRented());
         game.Dispose();
         folder.Delete(recursive: true);
+
+        void CutPower()
+        {
+            game.Step();
+            string save = Path.Combine(folder.FullName, "settings.json");
+            byte[] atPowerCut = File.ReadAllBytes(save);
+            game.Dispose();
+            File.WriteAllBytes(save, atPowerCut);
+            Enter(memory: null, folder.FullName);
+        }
     }
 
     [Fact]
