@@ -17,8 +17,12 @@ public static class BettingManager
 
     public static StakeLevel? currentLevel { get => state.Value.Level; set => state.Value.Level = value; }
 
-    /// <summary>A clip has paid the next duel for the stake with this id. Null: none.</summary>
-    public static string? paidStake { get => state.Value.PaidStake; set => state.Value.PaidStake = value; }
+    /// <summary>Saved: a clip has paid the next duel for the stake with this id, and nobody has to watch twice. Null: none.</summary>
+    public static string? paidStake
+    {
+        get => BettingData.Property("paidStake", "").Value is { Length: > 0 } stake ? stake : null;
+        set => BettingData.Property("paidStake", "").Value = value ?? "";
+    }
 
     public static PlayerData? opponentData { get => state.Value.Opponent; set => state.Value.Opponent = value; }
 
@@ -55,7 +59,7 @@ public static class BettingManager
     private sealed class State
     {
         public bool ForceBot;
-        public string? GameMode, Settings, PaidStake;
+        public string? GameMode, Settings;
         public Friend? Friend;
         public StakeLevel? Level;
         public PlayerData? Opponent;

@@ -4,6 +4,7 @@ using Kerbline.Content.Screens.Menu;
 using Kerbline.Content.Screens.Settings;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
+using OBRIN;
 using TarvoStore;
 using Velmorin.Data.Bindings;
 using Velmorin.Data.Preferences;
@@ -137,6 +138,17 @@ public sealed class WhatIsSaved : IDisposable
         using var last = Open();
         last.StepSeconds(2);
         Assert.True(Core.UI.GetWindow<NewCarModal>() is { IsHidden: true }); // once
+    }
+
+    /// <summary>He was called away while an opponent was looked for.</summary>
+    [Fact]
+    public void AClipThatHasPaidADuelCountsAtTheNextStart()
+    {
+        using (Open())
+            BettingManager.paidStake = Betting.config.stakeLevels.Find(stake => stake.isAvailableByVideoAd)!.levelId;
+
+        using var next = Open();
+        Assert.True(BettingManager.CanPay(Betting.config.stakeLevels.Find(stake => stake.isAvailableByVideoAd)!));
     }
 
     /// <summary>The program may die right after the payment.</summary>

@@ -160,16 +160,18 @@ public static class Duel
             tax = level.tax,
             isChallenge = isChallenge,
         };
-        bool isSaved = OpenDuel.Owed.Add(saved, () => Core.Store.TryReduceCurrency(Betting.config.bettingCurrency, saved.Paid));
+        bool isSaved = OpenDuel.Owed.Add(saved, () =>
+        {
+            Core.Store.TryReduceCurrency(Betting.config.bettingCurrency, saved.Paid);
+            if (saved.isFree)
+                BettingManager.paidStake = null;
+        });
         if (!isSaved)
         {
-            OpenDuel.Owed.Pay(saved, () => BettingCoinsManager.AddCoins(saved.Paid));
+            OpenDuel.Owed.Pay(saved, saved.GiveBack);
             Fail();
             return;
         }
-
-        if (saved.isFree)
-            BettingManager.paidStake = null;
 
         Awaited = Add(saved);
         Awaited.Begin(ask(Awaited));

@@ -39,6 +39,14 @@ public class OpenDuel
 
     public byte[]? run { get; set; }
 
+    /// <summary>It never took place: his coins come back, or the clip pays the next one.</summary>
+    public void GiveBack()
+    {
+        BettingCoinsManager.AddCoins(Paid);
+        if (isFree)
+            BettingManager.paidStake = levelId;
+    }
+
     public int CoinsFor(EloWinner winner) => winner switch
     {
         EloWinner.Player => (int)((1 - tax) * stake * 2),

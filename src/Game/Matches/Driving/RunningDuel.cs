@@ -292,19 +292,19 @@ public sealed class RunningDuel(OpenDuel saved)
         int coins = saved.CoinsFor(result?.winner ?? EloWinner.Draw);
         bool isPaid = OpenDuel.Owed.Pay(saved, () =>
         {
-            BettingCoinsManager.AddCoins(coins);
             if (result == null)
+            {
+                saved.GiveBack();
                 return;
+            }
 
+            BettingCoinsManager.AddCoins(coins);
             BettingStatistics.Count(result.winner, coins - saved.Paid);
             DuelHistory.Add(result, coins - saved.Paid);
             ranks = Core.GetModule<ExperienceModule>()?.AddExperience(saved.ExperienceFor(result.winner)) ?? 0;
         });
         if (result == null || !isPaid)
         {
-            if (saved.isFree && isPaid)
-                BettingManager.paidStake = saved.levelId; // nobody has to watch twice
-
             bool isMissed = IsAwaited;
             Duel.Forget(this);
             if (isMissed)

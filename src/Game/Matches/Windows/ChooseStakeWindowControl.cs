@@ -18,7 +18,7 @@ public class ChooseStakeWindowControl : StandardWindow, IChooseStakeWindow, IBac
     public void StakePanelTapped(StakeLevel level, bool isFree)
     {
         if (isFree)
-            BettingManager.paidStake = level.levelId;
+            BettingData.Change(() => BettingManager.paidStake = level.levelId);
 
         if (!BettingManager.CanPay(level))
         {
