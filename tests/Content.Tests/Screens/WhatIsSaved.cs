@@ -140,6 +140,28 @@ public sealed class WhatIsSaved : IDisposable
         Assert.True(Core.UI.GetWindow<NewCarModal>() is { IsHidden: true }); // once
     }
 
+    [Fact]
+    public void TheFaceOfWhoClosesTheGameWhileHeChoosesIsHis()
+    {
+        VanityItem wanted;
+        using (var game = Open())
+        using (new LocalService())
+        {
+            LocalService.Announce();
+            Assert.True(game.StepUntil(() => Core.UI.GetWindow<PersonalizationWindowControl>() != null, limit: 10));
+            var page = Core.UI.GetWindow<PersonalizationWindowControl>()!;
+            page.Show();
+            game.StepSeconds(1);
+            wanted = Betting.config.avatarsGroup.items.First(face => face.isAvailable && face.id != page.avatarsScroller.chosenVanityItem!.id);
+            page.avatarsScroller.ShowSelectedItem(wanted);
+            game.Dispose();
+            Assert.Empty(game.Errors);
+        }
+
+        using var next = Open();
+        Assert.Equal(wanted.id, VanityItemsManager.GetCurrentlySavedPlayerAvatarVanityItem()!.id);
+    }
+
     /// <summary>He was called away while an opponent was looked for.</summary>
     [Fact]
     public void AClipThatHasPaidADuelCountsAtTheNextStart()

@@ -3,7 +3,7 @@ using Kerbline.Engine.Interface;
 
 namespace OBRIN;
 
-/// <summary>What others see of the player. Choices are stored when the window hides.</summary>
+/// <summary>What others see of the player. Choices are stored when the window hides or the game ends.</summary>
 public class PersonalizationWindowControl : StandardWindow, IPersonalizationWindow
 {
     public Area mainFrame = null!;
@@ -49,17 +49,29 @@ public class PersonalizationWindowControl : StandardWindow, IPersonalizationWind
     protected override void OnWillHide()
     {
         base.OnWillHide();
-        foreach (var scroller in itemsScrollers)
-            scroller.SaveChosenVanityItem();
-
-        avatarsScroller.SaveChosenVanityItem();
+        Store();
         VanityItemsManager.ClearNew();
+    }
+
+    /// <summary>Whoever closes the game here has chosen, too. By now all else is saved.</summary>
+    protected override void ApplicationQuitting()
+    {
+        if (IsVisible)
+            BettingData.Change(Store);
     }
 
     protected override void Destroyed()
     {
         PlayerProfile.facebookAvatarSet -= SetFacebookAvatar;
         base.Destroyed();
+    }
+
+    private void Store()
+    {
+        foreach (var scroller in itemsScrollers)
+            scroller.SaveChosenVanityItem();
+
+        avatarsScroller.SaveChosenVanityItem();
     }
 
     /// <summary>What was unlocked since the last time is found each time, the rest is built once.</summary>
