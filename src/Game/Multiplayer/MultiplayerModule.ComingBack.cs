@@ -39,6 +39,13 @@ public partial class MultiplayerModule
             Networking.Reconnect();
     }
 
+    /// <summary>Whoever closes the game on the road has left the match. The way back to one that was lost stays open.</summary>
+    private static void HandleQuit()
+    {
+        if (IsConnected())
+            Networking.ForgetLastGame();
+    }
+
     /// <summary>The room is found again: what the others knew of this player is told once more, then the scenery is loaded anew.</summary>
     private static void GoOn()
     {

@@ -467,11 +467,25 @@ public sealed class MatchAlone
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>At each later start he read that his last drive broke off, and was sent back to friends who had long gone.</summary>
+    [Fact]
+    public void WhoClosesTheGameInAMatchHasLeftIt()
+    {
+        var folder = Directory.CreateTempSubdirectory("kerbline-match-");
+        using (Start(new StartChoice { Match = true }, folder.FullName))
+            Assert.True(Networking.IsReconectingPossible());
+
+        using (new GameRun(folder.FullName))
+            Assert.False(Networking.IsReconectingPossible());
+
+        folder.Delete(recursive: true);
+    }
+
     private static NetworkingViewControllerTest[] Cones => [.. World.FindAll<NetworkingViewControllerTest>()];
 
-    private static HeadlessHost Start(StartChoice choice)
+    private static HeadlessHost Start(StartChoice choice, string? userFolder = null)
     {
-        var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Begin(choice) });
+        var game = new HeadlessHost(new HostOptions { UserFolder = userFolder, Start = () => GameStart.Begin(choice) });
         bool isPlaying = game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing } && MultiplayerModule.gameStarted);
         Assert.True(isPlaying, string.Join('\n', game.Errors.Select(line => line.Text)));
         return game;
