@@ -207,6 +207,22 @@ public sealed class Rewinds
         Assert.Equal(speed, car.Velocity, 0.7f);
     }
 
+    /// <summary>He went back for that. Slow motion made a second of the moment in which nothing counts.</summary>
+    [Fact]
+    public void WhoeverBucklesUpRightAfterARewindIsPraised()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        run.Game.StepSeconds(3);
+        var recorder = GameStateRecorder.Instance!;
+        recorder.StartRewind();
+        recorder.SetTime(1);
+        run.Game.Step(2);
+        recorder.StopRewind(GameStateRecorder.StopRewindMethod.BulletTime);
+        run.Game.StepSeconds(0.5f);
+        DriverSwitches.Belt();
+        Assert.True(ComfortPoints.Instance!.SeatbeltBonusGranted);
+    }
+
     /// <summary>Car and trailer are put back together, and the joint does not throw them.</summary>
     [Fact]
     public void ATrailerStaysOnItsHook()
