@@ -170,6 +170,8 @@ public sealed class Lessons
             PropertyKeys.Wipers.Value = true;
             run.Game.StepSeconds(0.5f);
             Assert.False(frame.Active);
+            PropertyKeys.Wipers.Value = false; // the lesson hears that, too
+            run.Game.StepSeconds(0.5f);
             WindBack(asked);
             Assert.True(frame.Active);
 
