@@ -111,7 +111,7 @@ public class CarStateRecorder : IntervalFrameRecorder<CarStateRecord>
 
     protected override void SetObjectState(CarStateRecord record, CarStateRecord? recordNext, float interpolationProgress)
     {
-        var next = recordNext ?? record;
+        var next = recordNext != null && IsOneDrive(record, recordNext) ? recordNext : record;
         float share = Math.Clamp(interpolationProgress, 0, 1);
         body.Teleport(
             Vector3.Lerp(record.bodyPosition, next.bodyPosition, share),
@@ -131,6 +131,14 @@ public class CarStateRecorder : IntervalFrameRecorder<CarStateRecord>
             SetEngine(drivetrain, record);
 
         car?.MeasureSpeed();
+    }
+
+    /// <summary>False: it was put elsewhere meanwhile, and has been nowhere between the two places.</summary>
+    private static bool IsOneDrive(CarStateRecord from, CarStateRecord to)
+    {
+        const float least = 1; // metres
+        float speed = MathF.Max(from.velocity.Length(), to.velocity.Length());
+        return Vector3.Distance(from.bodyPosition, to.bodyPosition) < least + 2 * speed * (to.FrameTime - from.FrameTime);
     }
 
     private void SetEngine(Drivetrain engine, CarStateRecord record)

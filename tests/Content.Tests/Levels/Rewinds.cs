@@ -255,6 +255,26 @@ public sealed class Rewinds
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>Half way between the two places he would stand in a house.</summary>
+    [Fact]
+    public void WhoeverWasPutBackOnTheRoadIsThereOrWhereHeWas()
+    {
+        const float way = 20; // metres
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        run.Game.StepSeconds(2);
+        var (level, recorder) = (GameManager.Instance!, GameStateRecorder.Instance!);
+        var (car, start, time) = (level.Vehicle!, level.Vehicle!.Transform.Position, level.ElapsedTime);
+        car.JumpTo(start + way * car.Transform.Forward, car.Transform.Rotation);
+        run.Game.StepSeconds(1);
+        recorder.StartRewind();
+        for (int i = -20; i < 20; i++)
+        {
+            recorder.SetTime(time + 0.01f * i);
+            float moved = Vector3.Distance(start, car.Transform.Position);
+            Assert.True(moved < 1 || moved > way - 1, $"{moved} m");
+        }
+    }
+
     /// <summary>Hitting somebody can be taken back: he walks on, and so does the drive.</summary>
     [Fact]
     public void WhoWasHitWalksOn()
