@@ -404,6 +404,18 @@ public sealed class GarageTests : IDisposable
         Assert.Same(list, Hall.CurrentList);
     }
 
+    [Fact]
+    public void WhoPaysWhileTheRowSlidesImprovesTheVehicleThatHeHasSeen()
+    {
+        var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
+        window.CurrentGarage!.list.SetVelocityDirectly(new Vector2(1500, 0));
+        game.Step(3);
+        window.upgrade.button.Submitted();
+        game.StepSeconds(2);
+        Tap(Keys.Enter);
+        Assert.Equal((1, 550), (Config.GetSerializableParameters("Torvan_T150").upgradeLevel, Core.Store.GetCurrencyCount()));
+    }
+
     private void Borrow()
     {
         GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;

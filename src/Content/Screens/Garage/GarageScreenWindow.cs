@@ -76,8 +76,11 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
     [Callable]
     public void Buy()
     {
-        if (vehicle != null && !IsOwned && !IsSoon)
-            CurrencyMenus.OpenCommon(vehicle.id);
+        if (vehicle == null || IsOwned || IsSoon)
+            return;
+
+        StopRow();
+        CurrencyMenus.OpenCommon(vehicle.id);
     }
 
     /// <summary>Vehicles that nobody sells come with missions. Those are shown.</summary>
@@ -95,6 +98,7 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
         if (vehicle is not { id: var id })
             return;
 
+        StopRow();
         upgrade.Buy(() =>
         {
             Figure?.ShowUpgrade(GarageConfigDataManager.Instance.Config.GetSerializableParameters(id).upgradeLevel);
@@ -184,6 +188,9 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
 
     /// <summary>Of the vehicle on the platform.</summary>
     internal VehicleCard? ChosenCard => CurrentGarage?.Chosen?.Object.Get<VehicleCard>();
+
+    /// <summary>What is paid is for the vehicle that the player has seen. A row that he has flicked would bring another one meanwhile.</summary>
+    private void StopRow() => CurrentGarage?.MoveTo(vehicle!.id);
 
     /// <summary>After another colour was chosen.</summary>
     private void Repaint(int color)
