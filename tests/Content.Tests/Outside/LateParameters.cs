@@ -95,8 +95,9 @@ public sealed class LateParameters : IDisposable
         GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
         game.Input.Tap(Keys.Right);
         game.StepSeconds(1);
-        Tell(("STORE_ITEM_COST_VEHICLE04_COINS", "777"), ("VEHICLE_RENT_PRICE", "x;55;55;55"));
+        Tell(("STORE_ITEM_COST_VEHICLE02_COINS", "777"), ("VEHICLE_RENT_PRICE", "x;55;55;55"));
         Assert.Contains(garage.cards, card => card.price.text == "777");
+        Assert.True(game.StepUntil(() => garage.offer.text.StartsWith("777 "), limit: 1), garage.offer.text);
         Assert.Equal("55", garage.rent.rentForCoinsValue.text);
         Assert.Empty(game.Errors);
     }

@@ -20,9 +20,11 @@ internal readonly record struct Goal(string Name, int Rank)
     {
         long rank = Core.Store.GetCurrencyCount(StoreKeys.Rank);
         var next = Core.Store.GetAllItems()
-            .Where(item => item.GetCurrencyCost(StoreKeys.Rank) > rank && IsForPlaying(item) && !Core.Store.IsItemPurchased(item.ItemID))
-            .MinBy(item => item.GetCurrencyCost(StoreKeys.Rank));
-        return next == null ? null : new Goal(NameOf(next), next.GetCurrencyCost(StoreKeys.Rank));
+            .Where(item => RankOf(item) > rank && IsForPlaying(item) && !Core.Store.IsItemPurchased(item.ItemID))
+            .MinBy(RankOf);
+        return next == null ? null : new Goal(NameOf(next), RankOf(next));
+
+        static int RankOf(IStoreItem item) => (int)Core.Store.GetItemCurrencyCost(item.ItemID, StoreKeys.Rank);
     }
 
     /// <summary>The first one to play with, and what else the rank has brought. Empty when there is nothing.</summary>

@@ -241,7 +241,8 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
         ownedBadge.Active = condition.Object.Active = IsOwned;
         ShowCondition(VehicleDamageManager.Instance.GetVehicleDamage(vehicle.id));
         offer.Object.Active = !IsOwned;
-        long coins = IsSoon ? 0 : item.GetCurrencyCost(StoreKeys.Coins), rank = item.GetCurrencyCost(StoreKeys.Rank);
+        long coins = IsSoon ? 0 : Core.Store.GetItemCurrencyCost(item.ItemID, StoreKeys.Coins);
+        long rank = Core.Store.GetItemCurrencyCost(item.ItemID, StoreKeys.Rank);
         if (IsSoon)
             offer.SetText("garageSoon");
         else if (coins > 0 && rank > 0)
