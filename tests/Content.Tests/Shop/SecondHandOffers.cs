@@ -134,6 +134,28 @@ public sealed class SecondHandOffers : IDisposable
         Assert.Equal(800, PricesInTheGarage.Item2);
     }
 
+    /// <summary>As when a duel ends that the other one had still to drive.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyPaysForWhatComesWithARankMeanwhile(bool isAsked)
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        ShowMenu();
+        Core.Store.SetCurrencyCount(1000);
+        Buy(Welcome, "WelcomeOffer", isAsked ? Keys.Enter : Keys.None);
+        if (isAsked)
+            WaitForQuestion();
+
+        Core.Store.UnlockStoreItem("vehicle02");
+        game.Input.Tap(Keys.Enter);
+        game.WaitForWindow("NewCar");
+        Assert.Equal((1000, true), (Core.Store.GetCurrencyCount(), Core.UI.GetWindow("WelcomeOffer")!.IsHidden));
+        Assert.Empty(game.Errors);
+    }
+
     private static (long, long) PricesInTheGarage => (Core.Store.GetItemCurrencyCost("vehicle02"), Core.Store.GetItemCurrencyCost("vehicle03"));
 
     private static LimitedTimeButton Welcome => Core.UI.GetWindow<NewMenuWindow>()!.welcomeOffer!;

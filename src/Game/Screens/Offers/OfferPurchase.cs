@@ -9,23 +9,33 @@ internal static class OfferPurchase
 {
     public static void Buy(string item)
     {
-        if (Core.Store.GetStoreItem(item) is { IsInapp: true })
+        if (HasCome(item))
+            Pay(item);
+        else if (Core.Store.GetStoreItem(item) is { IsInapp: true })
             Core.Store.TryItemPurchaseForRealMoney(item, null);
         else
             PayQuestion.Ask(item, () => Pay(item));
     }
 
+    /// <summary>The vehicle is his since he has opened the offer, as with a rank.</summary>
+    private static bool HasCome(string item) => VehicleOf(item) is { } vehicle && Core.Store.IsItemPurchased(vehicle.vehicleStoreItemKey);
+
+    private static VehicleInfo? VehicleOf(string item) => ItemsGroup<VehicleInfo>.GetAllItems().Find(
+        vehicle => Core.Store.IsItemUnlockDependent(item, vehicle.vehicleStoreItemKey));
+
     private static void Pay(string item)
     {
-        if (!Core.Store.TryItemPurchaseForCurrency(item, 1))
+        if (HasCome(item))
+        {
+            Core.Store.UnlockStoreItem(item); // for nothing; it ends the offer
+        }
+        else if (!Core.Store.TryItemPurchaseForCurrency(item, 1))
         {
             Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
             return;
         }
 
-        var goods = Core.Store.GetStoreItem(item)!;
-        var vehicle = ItemsGroup<VehicleInfo>.GetAllItems().Find(each => goods.DependentItemIDs.Contains(each.vehicleStoreItemKey));
-        if (vehicle is { DisplayNameKey: { } name } && Core.UI.GetWindow<NewCarModal>() is { } news)
+        if (VehicleOf(item) is { DisplayNameKey: { } name } vehicle && Core.UI.GetWindow<NewCarModal>() is { } news)
             Present(vehicle.id, name, news);
     }
 
