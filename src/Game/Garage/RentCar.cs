@@ -133,7 +133,7 @@ public class RentCar : Behaviour
 
         var (option, price) = vehicleRentOption.GetValueOrDefault(selected.vehicleStoreItemKey);
         priceInCoins = price;
-        bool isFree = IsOfferRunning || selected == Played;
+        bool isFree = IsOfferRunning || selected == Played || selected.id == Lent.Value; // that one is paid, and not driven yet
         tryForFree.Active = isFree;
         rentForVideo.Active = !isFree && option == RentOption.Video;
         rentForCoins.Active = !isFree && option == RentOption.Coins;

@@ -212,6 +212,22 @@ public sealed class GarageTests : IDisposable
         Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
     }
 
+    /// <summary>He found nobody to drive with, drove a mission, and paid once more.</summary>
+    [Fact]
+    public void WhoTakesAnotherVehicleMeanwhilePaysOnceForABorrowedOne()
+    {
+        Borrow();
+        long left = Core.Store.GetCurrencyCount();
+        CommonCommands.SetVehicle(new VehicleParam { vehicle = "Torvan_T150" });
+        GameplaySettings.GameplayType.Value = GameplayType.AsyncMultiplayer;
+        Hall.FindGarageWithCar("Zerith", setList: true);
+        Hall.OpenGarage(hideSwitchGarage: false, WindowKeys.MainMenu);
+        game.WaitForWindow(WindowKeys.Garage);
+        Tap(Keys.Enter);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Assert.Equal((left, true), (Core.Store.GetCurrencyCount(), GameplaySettings.RentedCar));
+    }
+
     [Fact]
     public void WhatWasBorrowedIsThereAgainWhenTheProgramHasBrokenOff()
     {
