@@ -1,4 +1,5 @@
 using Kerbline.Content.Goods;
+using Kerbline.Content.Screens.Garage;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using TarvoStore;
@@ -130,8 +131,14 @@ public sealed class SecondHandOffers : IDisposable
         Core.UI.GetWindow<NewMenuWindow>()!.OpenGarage();
         game.StepSeconds(2);
         Assert.Equal((300, 600), PricesInTheGarage);
-        Core.Store.UnlockStoreItem("vehicle02");
-        Assert.Equal(800, PricesInTheGarage.Item2);
+        foreach (var key in (Keys[])[Keys.Right, Keys.Enter, Keys.Enter])
+        {
+            game.Input.Tap(key);
+            game.StepSeconds(1);
+        }
+
+        Assert.Equal((1700, 800), (Core.Store.GetCurrencyCount(), PricesInTheGarage.Item2));
+        Assert.Equal("800", Core.UI.GetWindow<GarageScreenWindow>()!.cards.Find(card => card.Object.Name == "Marnik_Estate")!.price.text);
     }
 
     /// <summary>As when a duel ends that the other one had still to drive.</summary>

@@ -177,6 +177,13 @@ public sealed class GarageScreenWindow : NewGarageWindow, IMoveTarget
         Betting.ShowLevelUpPopup();
     }
 
+    /// <summary>What he has just bought may have ended an offer, and with it the price of another vehicle.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Refresh();
+    }
+
     /// <summary>One picture a frame, so that the screen never stands still.</summary>
     protected override void Frame()
     {
