@@ -59,6 +59,29 @@ public class SceneTests
         }
     }
 
+    /// <summary>Whoever slides off the ice finds the shore under his wheels: where it stood higher he fell below it, without end.</summary>
+    [Fact]
+    public void TheFrozenLakeLeadsAshore()
+    {
+        using var game = Begin();
+        Scenes.LoadNow("game_WinterHills");
+        game.Step();
+        var city = SceneryCatalogue.City("WinterHills")!;
+        foreach (var outline in city.Plan.Ice)
+        {
+            for (int i = 0; i < outline.Length; i++)
+            {
+                Vector2 from = outline[i], way = outline[(i + 1) % outline.Length] - from, aside = 0.5f * Vector2.Normalize(new(way.Y, -way.X));
+                for (float share = 0.05f; share < 1; share += 0.1f)
+                {
+                    var at = from + share * way;
+                    at += city.IsIce(at + aside) ? -aside : aside;
+                    Assert.True(Casts.Ray(new(at.X, 0.3f, at.Y), -Vector3.UnitY, 1, LayerSet.All, out _), $"There is no shore at {at}.");
+                }
+            }
+        }
+    }
+
     /// <summary>Rails stop a car that leaves its lane on a bridge.</summary>
     [Fact]
     public void NobodyFallsIntoTheBay()

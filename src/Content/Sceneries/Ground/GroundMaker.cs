@@ -88,7 +88,7 @@ internal static class GroundMaker
     private static Landscape Prepare(City city, Landscape land)
     {
         if (land.LakeFrom <= 0)
-            return land;
+            return land with { Ice = city.Plan.Ice };
 
         var shores = city.Blocks.Where(block => !block.IsOutside)
             .Select(block => block.Sides.SelectMany(side => Enumerable.Range(0, 12)

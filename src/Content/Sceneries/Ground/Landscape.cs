@@ -1,3 +1,5 @@
+using Kerbline.Content.Sceneries.Blocks;
+
 namespace Kerbline.Content.Sceneries.Ground;
 
 /// <summary>What the land does beside the roads. Metres.</summary>
@@ -24,6 +26,9 @@ public sealed record Landscape(float Level, float Slope, float Hills, float Reac
     /// <param name="distance">From the nearest road.</param>
     public float HeightAt(Vector2 at, float road, float distance, int seed)
     {
+        foreach (var lake in Ice)
+            distance = MathF.Min(distance, Polygon.Distance(lake, at));
+
         float share = Smooth((distance - Level) / Slope);
         float hill = share <= 0 ? 0 : Hills * share * (0.25f + 1.1f * Noise(at / HillWidth, seed) +
             0.25f * Noise(at / 45, seed + 1));
@@ -53,6 +58,9 @@ public sealed record Landscape(float Level, float Slope, float Hills, float Reac
 
     /// <summary>Set by the maker: they run below the bridges.</summary>
     internal IReadOnlyList<Brook> Brooks { get; init; } = [];
+
+    /// <summary>Set by the maker: outlines of frozen lakes. Their shores are as level as roads, or cars would slide off the ice below the land.</summary>
+    internal IReadOnlyList<Vector2[]> Ice { get; init; } = [];
 
     /// <summary>Set by the maker: whether the place belongs to the land round the lake.</summary>
     public Func<Vector2, bool> IsInLake { get; init; } = _ => false;
