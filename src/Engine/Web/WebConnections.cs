@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Http;
 using Kerbline.Engine.Hosting;
 
@@ -8,7 +9,8 @@ internal sealed class WebConnections
 {
     private readonly HttpClient client = new(new SocketsHttpHandler
     {
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5) // else a server that moved would never be found again
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5), // else a server that moved would never be found again
+        Proxy = new UsualProxy()
     })
     {
         Timeout = Timeout.InfiniteTimeSpan // each call has its own limit
@@ -78,5 +80,15 @@ internal sealed class WebConnections
 
         using var file = File.OpenRead(path);
         return new WebAnswer(200, await ReadAll(file, file.Length, request.SizeLimit, report, stop).ConfigureAwait(false));
+    }
+
+    /// <summary>The computer's own choice, but never for what runs on it: no proxy finds the game's own service.</summary>
+    private sealed class UsualProxy : IWebProxy
+    {
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
+
+        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
     }
 }

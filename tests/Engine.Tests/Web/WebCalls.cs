@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http;
 using System.Text;
 using System.Threading;
 using Kerbline.Engine.Hosting;
@@ -50,6 +51,27 @@ public class WebCalls
         Assert.IsType<TimeoutException>(tooSlow.Error);
         Assert.All(all[1..], call => Assert.NotNull(call.Error));
         Assert.Equal(0, nobody.Result!.Status);
+    }
+
+    /// <summary>As on a laptop from work, where all goes through a proxy: the game's own service runs here.</summary>
+    [Fact]
+    public void WhatRunsOnThisComputerIsAskedDirectly()
+    {
+        using var server = new SmallServer();
+        using var game = new HeadlessHost();
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1/");
+        try
+        {
+            var (own, outside) = (Web.Get(server.Address + "echo"), Web.Get("http://maker.example/"));
+            Wait(game, () => own.IsDone && outside.IsDone);
+            Assert.Null(own.Error);
+            Assert.Contains("127.0.0.1:1", outside.Error!.Message);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
     }
 
     /// <summary>Else a document from outside could name one of the player's, or one without an end.</summary>
