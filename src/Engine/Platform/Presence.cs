@@ -43,6 +43,9 @@ internal sealed class Presence
     /// <summary>In a frame, so there is no rest any more.</summary>
     public void TellReturn()
     {
+        if (toldRest || toldFocus != HasFocus)
+            TimeZoneInfo.ClearCachedData(); // he may have travelled, or set his clock
+
         if (toldRest)
         {
             toldRest = false;

@@ -25,6 +25,27 @@ public class PlayerPresence
     }
 
     [Fact]
+    public void WhoWakesHisComputerElsewhereHasTheTimeOfThere()
+    {
+        using var game = new HeadlessHost();
+        string? home = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            foreach (var (place, hours) in ((string, int)[])[("Asia/Tokyo", 9), ("America/Phoenix", -7)])
+            {
+                Environment.SetEnvironmentVariable("TZ", place);
+                game.Step(frameTime: 3600); // it slept on the way
+                Assert.Equal(hours, Clock.Wall.GetLocalNow().Offset.TotalHours);
+            }
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TZ", home);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
+    [Fact]
     public void ModalSurfacesRunAloneOneAfterAnother()
     {
         using var game = new HeadlessHost();
