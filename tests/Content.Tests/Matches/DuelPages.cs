@@ -544,7 +544,10 @@ public sealed class DuelPages : IDisposable
     [Fact]
     public void RankingsCloseWithTheirWeek()
     {
-        Press<LeaderboardsWindowControl>("duelsRankings", "LeaderboardsWindow");
+        var page = Press<LeaderboardsWindowControl>("duelsRankings", "LeaderboardsWindow");
+        run.Game.Step(frameTime: MultiplayerState.remainingLeagueTime - 3600);
+        run.Game.StepSeconds(1.1f);
+        Assert.Contains("00:59:5", page.seasonEndsLabel.Text);
         run.Game.Step(frameTime: MultiplayerState.remainingLeagueTime);
         run.Game.WaitForWindow(WindowKeys.Duels);
         Assert.Empty(run.Game.Errors);

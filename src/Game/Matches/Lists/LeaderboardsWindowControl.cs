@@ -19,7 +19,6 @@ public enum BettingRankingType
 public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
 {
     private const int top = 100;
-    private const int moreThanADay = 86600; // seconds: the rest is shown in days and does not run
 
     public ScrollableList leaderboardsList = null!;
     public LeaderboardsPanel? userPanel;
@@ -274,9 +273,6 @@ public class LeaderboardsWindowControl : StandardWindow, ILeaderboardsWindow
         while (this.Alive() != null)
         {
             SetTime(MultiplayerState.remainingLeagueTime);
-            if (MultiplayerState.remainingLeagueTime > moreThanADay)
-                yield break;
-
             yield return Wait.RealSeconds(1);
         }
     }
