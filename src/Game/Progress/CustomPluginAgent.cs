@@ -83,7 +83,7 @@ public static class CustomPluginAgent
         Core.UI.DefinedWindows.LoadingWindow.Show();
         yield return Wait.EndOfFrame;
         GameplaySettings.Difficulty.Value = difficulty;
-        Core.States.SwitchState(StateKeys.Gameplay);
+        StateSwitch.To(StateKeys.Gameplay);
     }
 
     private static void OnWindowShown(IWindow window)

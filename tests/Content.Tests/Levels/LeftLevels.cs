@@ -52,6 +52,21 @@ public sealed class LeftLevels
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The press was lost while the sub-state of the advert was on its way: one stayed in a drive that one had left.</summary>
+    [Fact]
+    public void AreLeftAlsoWhileAnAdvertComesUp()
+    {
+        using var game = Open("Halvesk_Car/level01");
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 40));
+        Core.Activity.Enter();
+        Assert.True(Core.States.IsSwitchingState);
+        CommonCommands.SwitchState(StateKeys.Menu);
+        game.StepSeconds(1);
+        Core.Activity.Exit();
+        WaitForMenu(game);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The page of a lesson lies over the pause that he finds. Closing it let the lesson run behind that.</summary>
     [Fact]
     public void RestUntilHeDrivesAlsoWhenAPageIsReadFirst()

@@ -11,16 +11,10 @@ public static class LevelLoader
 {
     /// <summary>
     /// Starts what <see cref="GameplaySettings"/> describe: shows the loading window, then enters the gameplay state, or
-    /// changes the level in place when the game is in it already. Ignored while the game changes its state.
+    /// changes the level in place when the game is in it already.
     /// </summary>
     public static void LoadLevel()
     {
-        if (Core.States.IsSwitchingState)
-        {
-            Log.Info("The game is changing its state: no level is started.");
-            return;
-        }
-
         bool isAlone = GameplaySettings.GameplayType.Value == GameplayType.SinglePlayer;
         if (isAlone)
             MultiplayerModule.LeaveMatch(); // he has come from a car park, perhaps to a duel
@@ -35,21 +29,7 @@ public static class LevelLoader
     }
 
     /// <summary>The state loads the level when it is there.</summary>
-    private static void EnterGameplay() => Core.BehaviourHost.StartTask(EnterWhenSettled());
-
-    /// <summary>An advert may be coming up over the menu, and a second press comes here, too, while the first one is on its way.</summary>
-    private static IEnumerator<Wait> EnterWhenSettled()
-    {
-        bool hasWaited = Core.States.IsSwitchingState;
-        while (Core.States.IsSwitchingState)
-            yield return Wait.Frame;
-
-        if (hasWaited && Core.States.CurrentState.Key == StateKeys.Gameplay)
-            yield break; // the first press has led there
-
-        StateCommands.DropWindowsFromGroup(WindowGroups.Menu);
-        Core.States.SwitchState(StateKeys.Gameplay);
-    }
+    private static void EnterGameplay() => StateSwitch.To(StateKeys.Gameplay);
 
     private static void ChangeLevelInGame()
     {

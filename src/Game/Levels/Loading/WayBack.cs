@@ -7,20 +7,18 @@ internal static class WayBack
 {
     private const string okKey = "ok";
 
-    /// <summary>Lives on when the level goes.</summary>
-    public static void ToMenu(string textKey) => Core.BehaviourHost.StartTask(Leave(textKey));
-
-    private static IEnumerator<Wait> Leave(string textKey)
+    /// <summary>A level may fail while its state is still being entered.</summary>
+    public static void ToMenu(string textKey) => StateSwitch.WhenSettled(() =>
     {
-        // A level may fail while its state is still being entered, and a request during a switch would be lost.
-        yield return Wait.Until(static () => !Core.States.IsSwitchingState);
         if (Core.States.Active.Key == StateKeys.Gameplay)
-        {
-            Core.States.SwitchState(StateKeys.Menu);
-            yield return Wait.Until(static () => !Core.States.IsSwitchingState);
-        }
+            StateSwitch.To(StateKeys.Menu, Tell);
+        else
+            Tell();
 
-        Core.UI.DefinedWindows.LoadingWindow.Hide();
-        Core.UI.DefinedWindows.MessageDialog.Show(LevelProblem.Title, textKey, [okKey]);
-    }
+        void Tell()
+        {
+            Core.UI.DefinedWindows.LoadingWindow.Hide();
+            Core.UI.DefinedWindows.MessageDialog.Show(LevelProblem.Title, textKey, [okKey]);
+        }
+    });
 }

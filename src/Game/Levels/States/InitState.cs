@@ -24,9 +24,9 @@ public class InitState : State
         base.BecameActive(previousActiveState);
         ApplicationInitialization.Instance.InitializeComponents();
         if (GameplaySettings.Mission.Value == null)
-            Core.States.SwitchState(StateKeys.Menu);
+            StateSwitch.To(StateKeys.Menu);
         else if (PMProvidersManager.MayDrive)
-            Core.States.SwitchState(StateKeys.Gameplay);
+            StateSwitch.To(StateKeys.Gameplay);
         else
             Core.BehaviourHost.StartTask(EnterLevelLater());
     }
@@ -43,7 +43,7 @@ public class InitState : State
     {
         // Before the menu nobody can be asked about his data, and without his answer no network comes.
         yield return Wait.Until(static () => PMProvidersManager.MayDrive || ConsentManager.instance is { IsAsking: true });
-        Core.States.SwitchState(StateKeys.Gameplay);
+        StateSwitch.To(StateKeys.Gameplay);
     }
 
     /// <summary>Once, for owners of all missions: later packs bring levels that were not there when they bought.</summary>

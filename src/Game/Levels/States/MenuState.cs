@@ -61,6 +61,12 @@ public class MenuState : State
         Show(WindowKeys.MiscHUD);
     }
 
+    public override void OnExit(State? nextState)
+    {
+        base.OnExit(nextState);
+        StateCommands.DropWindowsFromGroup(WindowGroups.Menu);
+    }
+
     public override IEnumerator<Wait> ProcessUnload()
     {
         audio?.FadeOut(musicFade);

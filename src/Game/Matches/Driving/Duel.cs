@@ -82,7 +82,7 @@ public static class Duel
     public static void GiveUp()
     {
         if (IsDriving && TarvoAsyncMultiplayerManager.IsChallengeRunning)
-            Core.States.SwitchState(StateKeys.Menu); // which ends the challenge
+            StateSwitch.To(StateKeys.Menu); // which ends the challenge
     }
 
     /// <summary>Finishes duels of earlier runs of the program.</summary>

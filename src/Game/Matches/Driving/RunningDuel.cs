@@ -221,8 +221,7 @@ public sealed class RunningDuel(OpenDuel saved)
         if (winner == null)
             yield break;
 
-        yield return Wait.Until(() => !IsDriving
-            || !Core.States.IsSwitchingState && GameManager.Instance is { GameState: GameState.WaitingForPlayer or GameState.Playing });
+        yield return Wait.Until(() => !IsDriving || GameManager.Instance is { GameState: GameState.WaitingForPlayer or GameState.Playing });
         Duel.GiveUp();
     }
 

@@ -111,7 +111,7 @@ public static class TarvoAsyncMultiplayerManager
         Log.Info($"A challenge begins: {category}, {primaryData}, {additionalData?.Length ?? 0} bytes against {opponentName}, "
             + $"who has {score?.ToString() ?? "no"} points{(isChallenged ? " and has asked for it" : "")}");
         running.Value = data; // from now on, so that a second press begins no second one
-        Core.BehaviourHost.StartTask(Load(data, avatar));
+        Core.BehaviourHost.InvokeAfterRealtime(() => StateSwitch.WhenSettled(() => Load(data, avatar)), windowsGo);
     }
 
     /// <summary>What has been driven up to now; null: nothing.</summary>
@@ -134,15 +134,11 @@ public static class TarvoAsyncMultiplayerManager
             return;
 
         Core.UI.DefinedWindows.LoadingWindow.Show();
-        Core.BehaviourHost.StartTask(Leave());
-
-        static IEnumerator<Wait> Leave()
+        Core.BehaviourHost.InvokeAfterRealtime(static () =>
         {
-            yield return Wait.RealSeconds(windowsGo);
-            yield return Wait.Until(static () => !Core.States.IsSwitchingState); // an advert may be coming up
             if (GameManager.Instance is { GameState: GameState.EndGameAnimation or GameState.EndGameScreen or GameState.EndGameStory })
-                Core.States.SwitchState(StateKeys.Menu);
-        }
+                StateSwitch.To(StateKeys.Menu);
+        }, windowsGo);
     }
 
     /// <summary>Something of the service covers the game and takes what the player presses.</summary>
@@ -161,16 +157,14 @@ public static class TarvoAsyncMultiplayerManager
         Log.Info($"OBRIN Unblock Touches {touchCounter.Value}");
     }
 
-    private static IEnumerator<Wait> Load(MultiplayerData data, string? avatar)
+    private static void Load(MultiplayerData data, string? avatar)
     {
-        yield return Wait.RealSeconds(windowsGo);
-        yield return Wait.Until(static () => !Core.States.IsSwitchingState);
         if (!GameplaySettings.Choose(data.gameMode!, data.levelName!))
         {
             Log.Error($"There is no mission {data.gameMode}/{data.levelName}.");
             running.Value = null;
             EachHandler.Call(finished.Value, (Run?)null);
-            yield break;
+            return;
         }
 
         GameplaySettings.Difficulty.Value = ItemsGroup<Difficulty>.DefaultID;

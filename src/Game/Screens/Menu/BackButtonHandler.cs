@@ -96,10 +96,10 @@ public class BackButtonHandler : Behaviour
             case var _ when window == WindowKeys.BlockInputModal: // the press hurries the count of the points
                 break;
             case var _ when MultiplayerModule.useMultiplayer && !MultiplayerModule.gameStarted && !Core.UI.DefinedWindows.LoadingWindow.IsHidden:
-                Core.States.SwitchState(StateKeys.Menu); // he does not want to wait for the others any longer
+                StateSwitch.To(StateKeys.Menu); // he does not want to wait for the others any longer
                 break;
             case GameState.EndGameScreen or GameState.EndGameStory when window is WindowKeys.EndScreen or null:
-                Core.States.SwitchState(StateKeys.Menu);
+                StateSwitch.To(StateKeys.Menu);
                 break;
             case var _ when window == null && IsRewinding && CrashHandling.Instance is { IsHandlingCrash: false }:
                 HUDCommands.CancelTimeRewind();
