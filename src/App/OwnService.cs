@@ -65,6 +65,9 @@ internal sealed class OwnService(string? given)
         var call = Web.Send(new WebRequest(address + Hello.Path) { TimeLimit = 5, SizeLimit = 10_000 });
         yield return call;
         var hello = call.Error == null ? Hello.Read(call.Result!.Body) : null;
+        if (hello != null && call.Result!.From?.AbsoluteUri is { } from && from.EndsWith("/" + Hello.Path, StringComparison.Ordinal))
+            address = from[..^Hello.Path.Length]; // a server that sends "http" on to "https" loses what else is told to it
+
         Tell(hello == null ? "No service answers." : $"The service is {address}");
         ServiceAddress.Set(hello == null ? null : address, hello?.RoomPort ?? 0, isOwn);
         isLooking = false;

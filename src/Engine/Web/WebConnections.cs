@@ -33,7 +33,7 @@ internal sealed class WebConnections
         using var stream = await response.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         byte[] body = await ReadAll(stream, response.Content.Headers.ContentLength, request.SizeLimit, report, stop)
             .ConfigureAwait(false);
-        return new WebAnswer((int)response.StatusCode, body);
+        return new WebAnswer((int)response.StatusCode, body) { From = response.RequestMessage?.RequestUri };
     }
 
     private static HttpRequestMessage Message(WebRequest request, Uri address)

@@ -34,6 +34,7 @@ public class WebCalls
             Headers = new Dictionary<string, string> { ["Content-Type"] = "text/plain", ["X-Key"] = "42" }
         });
         var missing = Web.Get(server.Address + "missing");
+        var moved = Web.Get(server.Address + "moved");
         var tooLong = Web.Send(new WebRequest(server.Address + "long") { SizeLimit = 1000 });
         var tooSlow = Web.Send(new WebRequest(server.Address + "slow") { TimeLimit = 0.2f });
         var cancelled = Web.Get(server.Address + "slow");
@@ -41,15 +42,16 @@ public class WebCalls
         var nonsense = Web.Get("no address");
         cancelled.Cancel();
 
-        WebCall[] all = [good, missing, tooLong, tooSlow, cancelled, nobody, nonsense];
+        WebCall[] all = [good, moved, missing, tooLong, tooSlow, cancelled, nobody, nonsense];
         Wait(game, () => all.All(call => call.IsDone));
 
         Assert.Equal("hello text/plain 42", good.Result!.Text);
         Assert.Null(good.Error);
+        Assert.Equal(server.Address + "echo", moved.Result!.From?.AbsoluteUri);
         Assert.Equal((404, "nothing here"), (missing.Result!.Status, missing.Result.Text));
         Assert.Contains("longer than 1000", tooLong.Error!.Message);
         Assert.IsType<TimeoutException>(tooSlow.Error);
-        Assert.All(all[1..], call => Assert.NotNull(call.Error));
+        Assert.All(all[2..], call => Assert.NotNull(call.Error));
         Assert.Equal(0, nobody.Result!.Status);
     }
 
@@ -144,7 +146,8 @@ public class WebCalls
                 "/long" => new string('x', 100_000),
                 _ => "nothing here"
             };
-            call.Response.StatusCode = path == "/missing" ? 404 : 200;
+            call.Response.StatusCode = path switch { "/missing" => 404, "/moved" => 301, _ => 200 };
+            call.Response.RedirectLocation = path == "/moved" ? "/echo" : null;
             call.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: false);
         }
     }
