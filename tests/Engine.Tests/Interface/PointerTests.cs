@@ -126,7 +126,7 @@ public class PointerTests
         var drag = knob.Object.Add<DragRecorder>();
         drag.Told = knob.Told;
         screen.Step();
-        Drag(new(150, 150), new Vector2(153, 150), new Vector2(180, 150), new Vector2(190, 150));
+        Drag(new(150, 150), new Vector2(158, 150), new Vector2(180, 150), new Vector2(190, 150));
         Assert.Equal(
             ["knob entered", "knob pressed", "drag 30", "by 30", "by 10", "knob released", "knob clicked 1", "drag ended"],
             knob.Told);

@@ -8,6 +8,9 @@ namespace Kerbline.Engine.Interface;
 /// </summary>
 public sealed class InterfaceInput : Component
 {
+    /// <summary>A hand that shakes a little still clicks, also on what lies in a list or on a map.</summary>
+    public const float UsualDragWay = 15;
+
     private readonly List<TrackedPointer> pointers = [new(0)];
     private readonly FocusKeeper focus;
     private readonly FocusKeys keys = new();
@@ -17,7 +20,7 @@ public sealed class InterfaceInput : Component
     public static InterfaceInput? Current => current.Value;
 
     /// <summary>Units that a pointer moves before a press becomes a drag.</summary>
-    public float DragWay { get; set; } = 5;
+    public float DragWay { get; set; } = UsualDragWay;
 
     /// <summary>
     /// The object that answers keys and pads, or null. Only interactive controls that can be seen keep it; when one goes, the

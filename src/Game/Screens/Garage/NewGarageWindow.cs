@@ -11,7 +11,6 @@ namespace VirovovIror.UI;
 public class NewGarageWindow : StandardWindow
 {
     private const float dragWay = 50; // units; a press that slips a little still chooses a vehicle
-    private const float usualDragWay = 5;
     private const int turnsPerAdvert = 5;
 
     private NewGaragePanel? currentGarage;
@@ -159,7 +158,7 @@ public class NewGarageWindow : StandardWindow
 
     protected override void OnWillHide()
     {
-        InterfaceInput.Current?.DragWay = usualDragWay;
+        InterfaceInput.Current?.DragWay = InterfaceInput.UsualDragWay;
         if (_showBackground)
             _bg?.Show();
 

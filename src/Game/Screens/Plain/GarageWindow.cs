@@ -9,7 +9,6 @@ namespace VirovovIror.UI;
 public class GarageWindow : StandardWindow
 {
     private const float dragWay = 50; // units; a press that slips a little still chooses a vehicle
-    private const float usualDragWay = 5;
 
     private TrackLastUnlockedCarAndScenery? _unlockedModule;
 
@@ -59,7 +58,7 @@ public class GarageWindow : StandardWindow
 
     protected override void OnWillHide()
     {
-        InterfaceInput.Current?.DragWay = usualDragWay;
+        InterfaceInput.Current?.DragWay = InterfaceInput.UsualDragWay;
         if (showBackground)
             Core.UI.ShowWindow(WindowKeys.Background);
 

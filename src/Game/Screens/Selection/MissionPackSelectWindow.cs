@@ -22,7 +22,6 @@ namespace VirovovIror.UI;
 public class MissionPackSelectWindow : StandardWindow
 {
     private const float dragWay = 50; // units; a press that slips a little still chooses a mission
-    private const float usualDragWay = 5;
 
     private readonly Dictionary<VehicleType, List<MissionPackPanel>> missionPackDictionary = [];
     private List<VehicleTypeButton> filterButtons = [];
@@ -242,7 +241,7 @@ public class MissionPackSelectWindow : StandardWindow
         Core.UI.DefinedWindows.LoadingWindow.Hide();
     }
 
-    protected override void OnWillHide() => InterfaceInput.Current?.DragWay = usualDragWay;
+    protected override void OnWillHide() => InterfaceInput.Current?.DragWay = InterfaceInput.UsualDragWay;
 
     /// <summary>Of the vehicle that the player has taken.</summary>
     private static VehicleType TypeOfVehicle() =>
