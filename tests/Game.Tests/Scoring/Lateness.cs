@@ -54,10 +54,10 @@ public sealed class Lateness : IDisposable
         run.Points.currentPoints = -10;
         Assert.Equal(-5, clock.GetPunishmentValue());
 
-        run.Play(difficulty: "Easy"); // the same time as on the others
-        run.GoTo(9);
+        run.Play(difficulty: "Easy"); // with half as much time again
+        run.GoTo(14);
         Assert.Equal(100, run.Points.currentPoints);
-        run.GoTo(12);
+        run.GoTo(17);
         Assert.True(run.Points.currentPoints < 100);
     }
 

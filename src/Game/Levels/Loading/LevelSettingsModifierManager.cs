@@ -17,9 +17,8 @@ public class LevelSettingsModifierManager
     /// <param name="mode">Id of the difficulty; an unknown one changes nothing.</param>
     public LevelSettings ModifySettings(LevelSettings settings, string? mode)
     {
-        float target = settings.TargetTime * (ItemsGroup<Difficulty>.GetItem(mode)?.parameters.timeMultiplier ?? 1);
-        float bought = Core.Store.IsItemPurchased(StoreKeys.MoreTime) ? GetIAPTimeMultiplier() : 1;
-        float changed = MathF.Ceiling(bought * MathF.Truncate(target));
+        float target = settings.TargetTime * Ease(mode);
+        float changed = MathF.Ceiling(Bought * MathF.Truncate(target));
         if (settings.TargetTime < 0 && changed >= 0)
             changed = -1; // a level without a limit keeps none, however short its target
 
@@ -34,9 +33,17 @@ public class LevelSettingsModifierManager
         };
     }
 
+    /// <summary>What difficulty and bought extra time multiply the times of a level with.</summary>
+    /// <param name="mode">Id of the difficulty.</param>
+    public float TimeFactor(string? mode) => Ease(mode) * Bought;
+
     /// <summary>What bought extra time multiplies every target with.</summary>
     public float GetIAPTimeMultiplier() =>
         1 + PluginManagerUtil.GetRemoteParameterFloat(RemoteParamName.MORE_TIME_IAP_INCREASE, boughtIncrease);
+
+    private static float Ease(string? mode) => ItemsGroup<Difficulty>.GetItem(mode)?.parameters.timeMultiplier ?? 1;
+
+    private float Bought => Core.Store.IsItemPurchased(StoreKeys.MoreTime) ? GetIAPTimeMultiplier() : 1;
 
     private static readonly PerRun<LevelSettingsModifierManager> instance = new(() => new());
 }

@@ -14,8 +14,9 @@ public abstract class LatenessElement : LevelElement
     /// <summary>Level time; null until the engine runs.</summary>
     private float? startTime;
     private int steps;
+    private float factor = 1;
 
-    /// <summary>Seconds that the level may take, at least 1; the same on every difficulty.</summary>
+    /// <summary>Seconds that the level may take, at least 1. An easier difficulty and bought time give more.</summary>
     public int levelLength { get; set => field = value < 1 ? 60 : value; } = 60;
 
     /// <summary>Points that each step costs at least.</summary>
@@ -25,10 +26,14 @@ public abstract class LatenessElement : LevelElement
     public bool startTimerImmediately;
 
     /// <summary>Level time from which on the driver is late; null until the engine runs.</summary>
-    public float? LateFrom => startTime + levelLength;
+    public float? LateFrom => startTime + Length;
 
     /// <summary>The time counts from now on.</summary>
-    public virtual void PrepareTimer() => startTime = GameManager.Instance?.ElapsedTime ?? 0;
+    public virtual void PrepareTimer()
+    {
+        startTime = GameManager.Instance?.ElapsedTime ?? 0;
+        factor = LevelSettingsModifierManager.Instance.TimeFactor(GameManager.Instance?.Difficulty);
+    }
 
     /// <summary>Points of the next step, below 0.</summary>
     public int GetPunishmentValue()
@@ -43,6 +48,9 @@ public abstract class LatenessElement : LevelElement
         base.ResetObjectState();
         (startTime, steps) = (null, 0);
     }
+
+    /// <summary>Seconds that this driver has, from the start on.</summary>
+    protected float Length => levelLength * factor;
 
     /// <summary>Seconds from the start to the first step.</summary>
     protected abstract float FirstStep { get; }

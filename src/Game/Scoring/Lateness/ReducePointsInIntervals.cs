@@ -19,11 +19,11 @@ public class ReducePointsInIntervals : LatenessElement
     public bool defaultValue;
 
     /// <summary>Share of the level's length that has passed.</summary>
-    public float GetTimeEstimation() => (Passed ?? 0) / levelLength;
+    public float GetTimeEstimation() => (Passed ?? 0) / Length;
 
     protected override float FirstStep => StepTime;
 
-    protected override float StepTime => MathF.Max(1, levelLength * percentIntervalBetweenReduce / 100f);
+    protected override float StepTime => MathF.Max(1, Length * percentIntervalBetweenReduce / 100f);
 
     protected override float StepShare => punishmentCurve.At(GetTimeEstimation());
 

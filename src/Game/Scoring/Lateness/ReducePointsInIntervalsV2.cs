@@ -17,11 +17,11 @@ public class ReducePointsInIntervalsV2 : LatenessElement
     public int reducePointsInterval { get; set => field = value < 1 ? 5 : value; } = 5;
 
     public TimePunisherState currentState => Passed is not { } passed ? TimePunisherState.Idle
-        : passed < levelLength ? TimePunisherState.Timer : TimePunisherState.Punishing;
+        : passed < Length ? TimePunisherState.Timer : TimePunisherState.Punishing;
 
     /// <summary>Seconds until the driver is late, or until the next step.</summary>
     public float currentTime => Passed is not { } passed ? levelLength
-        : passed < levelLength ? levelLength - passed : StepTime - (passed - levelLength) % StepTime;
+        : passed < Length ? Length - passed : StepTime - (passed - Length) % StepTime;
 
     public override void PrepareTimer()
     {
@@ -35,7 +35,7 @@ public class ReducePointsInIntervalsV2 : LatenessElement
         Show(false);
     }
 
-    protected override float FirstStep => levelLength + reducePointsInterval;
+    protected override float FirstStep => Length + reducePointsInterval;
 
     protected override float StepTime => reducePointsInterval;
 
