@@ -81,6 +81,29 @@ public sealed class DrivingDisplay : IDisposable
         Assert.True(hint.IsHidden);
     }
 
+    /// <summary>Eight seconds for a slow reader: they ran out behind the map and while faults were told.</summary>
+    [Fact]
+    public void WordsHaveTheirTimeWhateverLiesOverThem()
+    {
+        var hint = Core.UI.GetWindow<HintWindow>(WindowKeys.InfoPopup)!;
+        hint.ShowMessage("", "lesson06Gate", autoHide: true);
+        game.StepSeconds(1);
+        Tap(Keys.M);
+        game.StepSeconds(20);
+        Tap(Keys.Escape);
+        ComfortPoints.Instance!.DecreasePoints(ComfortPointsType.Sign);
+        ComfortPoints.Instance.DecreasePoints(ComfortPointsType.Crossroad);
+        float seen = 0;
+        Assert.True(game.StepUntil(
+            () =>
+            {
+                seen += hint.words.Opacity == 1 && !Level.IsPaused ? game.FrameTime : 0;
+                return hint.IsHidden;
+            },
+            limit: 30));
+        Assert.InRange(seen, 3, 8);
+    }
+
     [Fact]
     public void TheClockRunsWhileNobodyTouchesAKey()
     {

@@ -20,7 +20,7 @@ internal static class HintScreen
         plate.Text("hudVera", Style.SmallCapitals, Palette.Main).Capitals().Wish(least: 0);
         window.header = plate.Text("", TextStyles.Strong(30)).Wish(least: 0);
         window.info = plate.Paragraph("", TextStyles.Text(27) with { LineSpacing = 1.15f }).Wish(352, least: 0);
-        plate.Object.Add<HintPause>(pause => pause.words = plate.Object.GetOrAdd<ElementGroup>());
+        window.words = plate.Object.GetOrAdd<ElementGroup>();
         window.ComesForAWhile(place, halfTime, new Vector2(-60, 0));
     });
 

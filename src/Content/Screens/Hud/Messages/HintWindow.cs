@@ -1,21 +1,42 @@
 using GameStateRecording;
+using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror.Gameplay;
 using VirovovIror.UI;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>Knows the keys and sides that a hint may name, see <see cref="HintWords"/>.</summary>
+/// <summary>
+/// Knows the keys and sides that a hint may name, see <see cref="HintWords"/>. Nobody reads two things at once: Vera's words step back while a
+/// fault is told, and come again.
+/// </summary>
 public sealed class HintWindow : PopupHUD
 {
+    /// <summary>A second.</summary>
+    private const float fading = 6;
+
+    private PointsNews? news;
+
     /// <summary>What a lesson has written there to stay: text keys.</summary>
     private (string Header, string Info) staying = ("", "");
+
+    public ElementGroup words = null!;
 
     public override void ShowMessage(string headerKey, string infoKey, bool autoHide)
     {
         staying = autoHide ? ("", "") : (headerKey, infoKey);
         info?.SetParameters(HintWords.Now());
         base.ShowMessage(headerKey, infoKey, autoHide);
+    }
+
+    protected override bool CanBeRead => base.CanBeRead && words.Opacity == 1;
+
+    protected override void Frame()
+    {
+        news ??= Core.UI.GetWindow<PointsNews>();
+        bool isFaultTold = news is { IsHidden: false, Message.points: < 0 };
+        words.Opacity = Maths.MoveTowards(words.Opacity, isFaultTold ? 0 : 1, fading * Clock.Delta);
+        base.Frame();
     }
 
     /// <summary>What was said on the way does not matter any more when the vehicle has parked.</summary>

@@ -1,5 +1,6 @@
 using Velmorin.UI;
 using Velmorin.UI.Internal;
+using VirovovIror.Gameplay;
 
 namespace VirovovIror.UI;
 
@@ -27,6 +28,16 @@ public class PopupHUD : HudWindow
             EffectGroup?.PlayImmediateHideTransition();
 
         base.Hide(args);
+    }
+
+    /// <summary>Behind a page nobody reads them.</summary>
+    protected virtual bool CanBeRead => GameManager.Instance is not { GameState: GameState.Playing } || Core.UI.GetTopHistoryWindow() == null;
+
+    /// <summary>The time to read them runs only while they can be read.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        EffectGroup?.Rests = !CanBeRead;
     }
 
     protected override void OnShown()
