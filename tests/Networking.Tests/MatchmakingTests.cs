@@ -76,20 +76,25 @@ public sealed class MatchmakingTests : IDisposable
     public void WhoLosesARunningGameComesBackIntoIt()
     {
         Network.allowReconnecting = Network.allowConnectAfterGameStart = true;
+        Network.defaultMaxPlayers = 2;
         Network.ConnectUsingPhoton("app", "name", "1");
         Step(1);
         Network.StartGame();
         string room = Network.Hosted!.RoomName!;
-        var friend = new RoomClient(link.Join());
-        friend.Greet(new RoomGreeting("app", "name,1,1.0", "none"));
-        friend.Welcomed += () => friend.Wish(new RoomWish(RoomWishKind.Named, room, "", "", 4, false, new Dictionary<string, object?>(), []));
+        var friend = Follow();
         Step(1, friend);
         link.Peers[0].Close();
         Step(1, friend);
+        var other = Follow(); // takes his place
+        Step(1, other);
+        Network.Reconnect();
+        Step(1, friend);
+        Assert.Equal(["RemoteConnectionClose", "Full"], news[^2..]);
+        other.Dispose();
         Assert.True(Network.IsReconectingPossible());
         Network.Reconnect();
         Step(1, friend);
-        Assert.Equal(["Normal", "RemoteConnectionClose", "Reconnecting"], news);
+        Assert.Equal("Reconnecting", news[^1]);
         Assert.Equal((room, ConnectionStatus.InGame), (Network.Hosted?.RoomName, Network.connectionState));
         Assert.Equal(5, Network.timestamp, 5f);
 
@@ -99,8 +104,16 @@ public sealed class MatchmakingTests : IDisposable
         Step(1);
         Network.Reconnect();
         Step(1);
-        Assert.Equal(["RemoteConnectionClose", "manual disconect"], news[3..]);
+        Assert.Equal(["RemoteConnectionClose", "manual disconect"], news[^2..]);
         Assert.False(Network.IsReconectingPossible());
+
+        RoomClient Follow()
+        {
+            var seat = new RoomClient(link.Join());
+            seat.Greet(new RoomGreeting("app", "name,1,1.0", "none"));
+            seat.Welcomed += () => seat.Wish(new RoomWish(RoomWishKind.Named, room, "", "", 2, false, new Dictionary<string, object?>(), []));
+            return seat;
+        }
     }
 
     private static void Search(params ReadOnlySpan<float> seconds)

@@ -11,6 +11,9 @@ public partial class MultiplayerModule
     /// <summary>Nobody in the room has let this player in.</summary>
     public const string NoAnswerReason = "NoAnswer";
 
+    /// <summary>The service's word for a room that has no free place.</summary>
+    public const string FullReason = "Full";
+
     /// <summary>Why the last match was lost, in the word of the connection; for the window that tells the player.</summary>
     public static string LossReason => State.lossReason;
 

@@ -33,12 +33,15 @@ public sealed partial class PhotonConnection
     {
         if (Networking.connectionMode == ConnectionMode.Matchmaking)
             Networking.Disconect($"Failed to {(refusal.Cause is "Closed" or "Full" ? "join" : "create")} Room during matchmaking", false);
-        else if (reconnectInProgress)
-            Networking.Disconect($"The room of the last game is {refusal.Cause}", false);
         else if (refusal.Wish == RoomWishKind.Random && Networking.connectionMode == ConnectionMode.CustomMatchmaking)
             WishByQuery(RoomWishKind.New);
         else if (refusal.Wish == RoomWishKind.Random)
             Wish(RoomWishKind.New);
+        else
+        {
+            seat.Dispose();
+            End(refusal.Cause); // the way back stays: somebody may leave the room
+        }
     }
 
     private void HandleEntered()

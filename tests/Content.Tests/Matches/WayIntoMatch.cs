@@ -385,15 +385,41 @@ public sealed class WayIntoMatch
 
         // Nobody answers, and he goes back: the next way leads to others, not into that room.
         RoomSeats.Take = () => new RoomClient(new MemoryLink().Join());
-        foreach (char letter in RoomCode.Letters[..RoomCode.Length])
-            window.Type($"{letter}");
-
-        window.Join();
+        TypeAndJoin();
         run.Game.StepSeconds(0.5f);
         Assert.NotNull(Networking.Hosted);
         run.Game.Input.Tap(Keys.Escape);
         run.Game.StepSeconds(1);
         Assert.Null(Networking.Hosted);
+
+        // The plate is right, and eight are there.
+        var link = new MemoryLink();
+        link.Received += (player, message, _) =>
+        {
+            if (message == (ushort)RoomMessage.Greeting)
+                player.Send((ushort)RoomMessage.Welcome, []);
+            else if (message == (ushort)RoomMessage.Wish)
+                player.Send(RoomMessage.Refused, new RoomRefused(RoomWishKind.Named, "Full"), new WireWriter());
+        };
+        RoomSeats.Take = () => new RoomClient(link.Join());
+        window.Show();
+        run.Game.StepSeconds(1);
+        TypeAndJoin();
+        for (int frame = 0; frame < 10; frame++)
+        {
+            run.Game.Step();
+            link.Poll();
+        }
+
+        Assert.Equal("roomFull", window.words.LocaleKey);
+
+        void TypeAndJoin()
+        {
+            foreach (char letter in RoomCode.Letters[..RoomCode.Length])
+                window.Type($"{letter}");
+
+            window.Join();
+        }
     }
 
     /// <summary>First somebody who never answers, then a room that is lost.</summary>

@@ -72,6 +72,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
             "Manual disconect" when MultiplayerModule.Host != null => "lossHost",
             MultiplayerModule.NoAnswerReason => "lossOthers",
             MultiplayerModule.AwayReason => "lossAway",
+            MultiplayerModule.FullReason => "roomFull",
             "RemoteConnectionClose" => "lossClosed",
             _ => "lossServer"
         };
@@ -82,7 +83,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         bool isNear = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi;
         if (isNear && MultiplayerModule.Share is var (place, players, experience))
             Add(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString("lossShare"), place, players, experience));
-        else if (mayComeBack)
+        else if (mayComeBack && key != "roomFull")
             Add(Core.Locale.GetString(key == "lossClosed" ? "lossTry" : "disconnectedText"));
 
         message.Text.SetTextDirectly(text);

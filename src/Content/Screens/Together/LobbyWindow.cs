@@ -139,7 +139,8 @@ public sealed class LobbyWindow : MultiplayerInitView
         bool isOnline = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon;
         base.GiveUp();
         ServiceAddress.Look();
-        string cause = isOnline ? "offlineText" : MultiplayerModule.beServer ? "lobbyHostTaken" : "lobbyHostGone";
+        string cause = isOnline ? MultiplayerModule.LossReason == MultiplayerModule.FullReason ? "roomFull" : "offlineText"
+            : MultiplayerModule.beServer ? "lobbyHostTaken" : "lobbyHostGone";
         Core.UI.DefinedWindows.MessageDialog.Show("offlineTitle", cause, ["ok"]);
     }
 

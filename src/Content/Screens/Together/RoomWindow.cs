@@ -100,7 +100,7 @@ public sealed class RoomWindow : ModalWindow
     {
         const double patience = 6; // real seconds
         double end = Clock.RealNow + patience;
-        yield return Wait.Until(() => Networking.players.Length > 0 || Clock.RealNow > end);
+        yield return Wait.Until(() => Networking.players.Length > 0 || Networking.Hosted == null || Clock.RealNow > end);
         isKnocking = false;
         if (Networking.players.Length > 1)
         {
@@ -108,8 +108,12 @@ public sealed class RoomWindow : ModalWindow
             yield break;
         }
 
-        MultiplayerCommands.Disconnect();
+        if (Networking.Hosted != null)
+            MultiplayerCommands.Disconnect();
+
         Show(plate.Code, isWrong: true);
+        if (MultiplayerModule.LossReason == MultiplayerModule.FullReason)
+            words.SetText("roomFull");
     }
 
     private void Go(string code)
