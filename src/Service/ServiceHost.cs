@@ -9,6 +9,7 @@ using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Data.Sqlite;
 
@@ -67,6 +68,8 @@ public sealed class ServiceHost : IAsyncDisposable
             });
         });
         web = builder.Build();
+        // Whoever comes through a program on this computer, such as a proxy with TLS, counts by the address that it names.
+        web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
         web.Run(Answer);
     }
 

@@ -192,6 +192,25 @@ public class BadQuestions
             run.Service.Answer(new Call(method, path) { Address = address, Fields = fields }).GetAwaiter().GetResult().Body);
     }
 
+    /// <summary>Behind a proxy all come from this computer, and thirty of a club were enough.</summary>
+    [Fact]
+    public async Task NewPlayersBehindAProxyCountByTheirOwnAddresses()
+    {
+        string folder = Directory.CreateTempSubdirectory("kerbline-proxy-").FullName;
+        await using (var host = await ServiceHost.Start(new ServiceSettings { Folder = folder, Log = _ => { } }))
+        {
+            using var web = new HttpClient { BaseAddress = new Uri(host.Address) };
+            for (int i = 0; i < 40; i++)
+            {
+                var question = new HttpRequestMessage(HttpMethod.Post, MatchRoads.SignIn.Path) { Content = new StringContent($$"""{"key":"{{i:D64}}"}""") };
+                question.Headers.Add("X-Forwarded-For", $"made up, 203.0.113.{i}");
+                Assert.Equal(200, (int)(await web.SendAsync(question)).StatusCode);
+            }
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public async Task WhoSignsInOftenMayAskNoMore()
     {
