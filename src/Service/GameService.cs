@@ -23,6 +23,7 @@ public sealed class GameService
     /// <summary>The same for computers that ask without a player: they leave some lines that stay for ever.</summary>
     private const double newComputersAtOnce = 100;
 
+    private readonly Database data;
     private readonly Roads roads;
     private readonly Sessions sessions;
     private readonly Company company;
@@ -31,7 +32,7 @@ public sealed class GameService
     /// <exception cref="IOException">The folder or the database cannot be used.</exception>
     public GameService(ServiceSettings settings)
     {
-        var data = settings.Database is { } server ? Database.OnServer(server) : Database.InFile(Path.Combine(settings.Folder, "service.db"), settings.Log);
+        data = settings.Database is { } server ? Database.OnServer(server) : Database.InFile(Path.Combine(settings.Folder, "service.db"), settings.Log);
         var weeks = new Weeks(settings.Clock, settings.WeekLength);
         sessions = new Sessions(data, weeks);
         var documents = new DocumentFiles(Path.Combine(settings.Folder, "documents"));
@@ -90,6 +91,9 @@ public sealed class GameService
 
     /// <summary>Who has signed in with that token; null: nobody.</summary>
     public Task<string?> PlayerOf(string token) => sessions.PlayerOf(token);
+
+    /// <summary>For whoever lets it run for longer than a day, each day: a copy of all data, as at the start.</summary>
+    public void KeepCopy() => data.KeepCopy();
 
     /// <param name="drivers">Players who drive with others now, by their passes, and in which room: they may win.</param>
     public Task NoteCompany(IReadOnlyList<(string Pass, string Room)> drivers) => company.Note(drivers);

@@ -46,6 +46,7 @@ public sealed class ServiceHost : IAsyncDisposable
     private readonly ConcurrentDictionary<string, string> known = [];
 
     private readonly GameService service;
+    private readonly Timer daily;
     private readonly WebApplication web;
     private readonly RoomServer? rooms;
     private readonly Action<string> log;
@@ -54,6 +55,7 @@ public sealed class ServiceHost : IAsyncDisposable
     {
         (this.rooms, log) = (rooms, settings.Log);
         service = new GameService(settings);
+        daily = new Timer(_ => service.KeepCopy(), null, TimeSpan.FromDays(1), TimeSpan.FromDays(1));
         rooms?.CompanySeen += drivers => Task.Run(() => NoteCompany(drivers));
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -104,6 +106,7 @@ public sealed class ServiceHost : IAsyncDisposable
     {
         rooms?.Dispose();
         await end.CancelAsync(); // nobody waits for messages any longer
+        await daily.DisposeAsync();
         await web.DisposeAsync();
         SqliteConnection.ClearAllPools(); // whoever deletes or moves the file next can
     }

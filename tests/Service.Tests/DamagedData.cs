@@ -49,6 +49,20 @@ public sealed class DamagedData : IDisposable
         Assert.True(Path.Exists(run.File + ".damaged"));
     }
 
+    /// <summary>It runs for months.</summary>
+    [Fact]
+    public void PlayersOfTheFirstStartHaveACopyToo()
+    {
+        var (_, id) = run.SignIn("Ida");
+        run.Service.KeepCopy();
+        Restart(() =>
+        {
+            File.Delete(run.File);
+            run.Service.KeepCopy(); // of nothing
+        });
+        Assert.Equal(id, run.SignIn("Ida").Id);
+    }
+
     [Fact]
     public void NoMessageHasTheNumberOfAnother()
     {

@@ -33,15 +33,18 @@ public sealed class Database
     /// </summary>
     private readonly SemaphoreSlim? turn;
 
-    private Database(Func<DbConnection> make, bool isFile) => (this.make, turn) = (make, isFile ? new SemaphoreSlim(1) : null);
+    private readonly DatabaseFile? file;
+
+    private Database(Func<DbConnection> make, DatabaseFile? file) => (this.make, this.file, turn) = (make, file, file != null ? new SemaphoreSlim(1) : null);
 
     /// <param name="file">Made when it is missing; see <see cref="DatabaseFile"/> for a damaged one.</param>
     /// <param name="log">Hears of damage.</param>
     public static Database InFile(string file, Action<string> log)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        new DatabaseFile(file, log).Open();
-        var database = new Database(() => new SqliteConnection(TextFor(file)), isFile: true);
+        var care = new DatabaseFile(file, log);
+        care.Open();
+        var database = new Database(() => new SqliteConnection(TextFor(file)), care);
         using var connection = database.Open();
         connection.Execute("PRAGMA journal_mode = WAL"); // readers and writers do not wait for each other
         return database;
@@ -52,8 +55,11 @@ public sealed class Database
     {
         var text = new NpgsqlConnectionStringBuilder { MaxPoolSize = mostConnections };
         text.ConnectionString = $"{text};{connectionText}";
-        return new Database(() => new NpgsqlConnection(text.ConnectionString), isFile: false);
+        return new Database(() => new NpgsqlConnection(text.ConnectionString), file: null);
     }
+
+    /// <summary>See <see cref="DatabaseFile"/>. A server has its own keeper.</summary>
+    public void KeepCopy() => file?.LookAgain();
 
     /// <summary>
     /// Open, for reading; dispose it soon. Several may be used at the same time, but nobody asks for one while he has another: all could wait

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Kerbline.Service.Data;
 
 /// <summary>
-/// Looks after the file of a service at its start. A second one beside it keeps what the last start found sound: when the first is damaged, the
-/// service goes on from there, and the damaged one is kept aside.
+/// Looks after the file of a service. A second one beside it keeps what was sound at the last look: when the first is damaged, the next start goes
+/// on from there, and the damaged one is kept aside.
 /// </summary>
 /// <param name="log">Hears what has become of it.</param>
 internal sealed class DatabaseFile(string file, Action<string> log)
@@ -15,13 +15,15 @@ internal sealed class DatabaseFile(string file, Action<string> log)
     /// <summary>It is written beside and in front of the data itself.</summary>
     private static readonly string[] parts = ["", "-wal", "-shm"];
 
+    /// <summary>The database takes an empty file for a sound one.</summary>
+    private bool IsThere => new FileInfo(file) is { Exists: true, Length: > 0 };
+
     private string Good => Path.ChangeExtension(file, ".good.db");
 
     /// <summary>Afterwards it can be used.</summary>
     public void Open()
     {
-        // The database takes an empty file for a sound one.
-        bool isGone = File.Exists(Good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
+        bool isGone = File.Exists(Good) && !IsThere;
         if (!isGone && !Directory.Exists(file))
             Make(file);
 
@@ -33,6 +35,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
 
         string kept = SetAside();
         bool hasGood = File.Exists(Good) && IsSound(Good);
+        var age = File.GetLastWriteTime(Good);
         if (hasGood)
         {
             File.Copy(Good, file);
@@ -42,7 +45,23 @@ internal sealed class DatabaseFile(string file, Action<string> log)
             Make(file);
 
         string news = Path.Exists(kept) ? $"was damaged and is kept as {kept}" : "is gone";
-        log($"{file} {news}. {(hasGood ? "All data come from the last start that could read them." : "The service begins anew.")}");
+        log($"{file} {news}. {(hasGood ? $"All data are those of {age:yyyy-MM-dd HH:mm}." : "The service begins anew.")}");
+    }
+
+    /// <summary>While the service runs, which may be for months: all that came since its start would have no copy.</summary>
+    public void LookAgain()
+    {
+        try
+        {
+            if (IsThere && IsSound(file))
+                KeepGood();
+            else
+                log($"{file} is damaged or gone. Start the service again: it goes on from {Good}.");
+        }
+        catch (SqliteException error)
+        {
+            log($"{file} cannot be read: {error.Message}");
+        }
     }
 
     /// <summary>Readable for its owner only.</summary>
