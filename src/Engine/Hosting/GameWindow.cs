@@ -184,7 +184,11 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
 
-        Handle = SDL_CreateWindow(options.Title, options.Width, options.Height, Flags(options));
+        float letters = IsVisible ? Math.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay())) : 1;
+        Handle = SDL_CreateWindow(options.Title, (int)(options.Width * letters), (int)(options.Height * letters), Flags(options));
+        if (Handle != null && IsVisible && !options.FullScreen)
+            KeepOnDesktop();
+
         context = Handle == null ? null : SDL_GL_CreateContext(Handle);
         if (context == null)
             return $"{NoOpenGl}{(OperatingSystem.IsLinux() ? " (on Debian: libgl1 libegl1 libgl1-mesa-dri)" : "")}. ({SDL_GetError()})";
@@ -205,6 +209,25 @@ internal sealed unsafe class GameWindow : IDisposable
 
         flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         return options.FullScreen ? flags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : flags;
+    }
+
+    /// <summary>A window with its frame fits beside the desktop's own bars, or its lowest buttons lie under them.</summary>
+    private void KeepOnDesktop()
+    {
+        SDL_Rect free;
+        int top, left, bottom, right, width, height;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(Handle), &free) || !SDL_GetWindowSize(Handle, &width, &height))
+            return;
+
+        SDL_GetWindowBordersSize(Handle, &top, &left, &bottom, &right); // 0 where it has none
+        var room = new Vector2(free.w - left - right, free.h - top - bottom);
+        float share = MathF.Min(room.X / width, room.Y / height);
+        if (share is >= 1 or <= 0)
+            return;
+
+        (width, height) = ((int)(width * share), (int)(height * share));
+        SDL_SetWindowSize(Handle, width, height);
+        SDL_SetWindowPosition(Handle, free.x + left + ((int)room.X - width) / 2, free.y + top + ((int)room.Y - height) / 2);
     }
 
     private void Close()
