@@ -65,6 +65,27 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhatSaysWhyAButtonIsOffStaysReadable()
+    {
+        var button = new SceneObject("Menu").Add<Area>().MenuRow("menuGarage", Icons.Garage).Note("menuGarageLater");
+        button.ShownState = ControlState.Off;
+        button.Dress();
+        Assert.Equal((Style.OffCover, 1), (OpacityOf(button.caption!), OpacityOf(button.note!)));
+        button.ShownState = null;
+        button.Dress();
+        Assert.Equal(1, OpacityOf(button.caption!));
+
+        static float OpacityOf(Component part)
+        {
+            float opacity = 1;
+            for (var step = part.Transform; step != null; step = step.Parent)
+                opacity *= step.Object.Get<ElementGroup>()?.Opacity ?? 1;
+
+            return opacity;
+        }
+    }
+
+    [Fact]
     public void SignsFollowTheDeviceThatWasUsedLast()
     {
         var showing = FrameTasks.Run(ScreenStand.Show(ScreenList.All.First(plan => plan.Name == "Alarm")));

@@ -27,7 +27,6 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
     public Label offlineText = null!;
     public PlateButton drive = null!;
     public PlateButton room = null!;
-    public Label roomText = null!;
 
     /// <summary>There while a service keeps the list.</summary>
     public SceneObject ranking = null!;
@@ -115,7 +114,7 @@ public sealed class TogetherWindow : StandardWindow, IBackRequestHandler
         offlineText.SetText(address == "" ? "offlineText" : "offlineAt", address);
         room.Interactive = hasPlates;
         ranking.Active = IsOnline;
-        roomText.SetText(!hasPlates ? "togetherRoomNone" : Networking.IsReconectingPossible() ? "togetherRoomBack" : "togetherRoomText");
+        room.note!.SetText(!hasPlates ? "togetherRoomNone" : Networking.IsReconectingPossible() ? "togetherRoomBack" : "togetherRoomText");
         drive.caption!.SetText(isOffline ? "togetherRetry" : "togetherDrive");
         ShowTown();
     }

@@ -13,7 +13,7 @@ public class PlateButton : Button, IFocusShape
     public Label? caption;
     public IconWidget? icon;
 
-    /// <summary>What the row says beside its caption.</summary>
+    /// <summary>What the button says beside its caption.</summary>
     public Label? note;
 
     /// <summary>Empty: it stays silent.</summary>
@@ -82,8 +82,30 @@ public class PlateButton : Button, IFocusShape
         if (icon != null)
             icon.Color = IconColor(state);
 
-        if (look != ButtonLook.Icon && (state == ControlState.Off || Object.Get<ElementGroup>() != null))
-            Object.GetOrAdd<ElementGroup>().Opacity = state == ControlState.Off ? Style.OffCover : 1;
+        if (look != ButtonLook.Icon)
+            Cover(state == ControlState.Off ? Style.OffCover : 1);
+    }
+
+    /// <summary>All but the note: it may say why the button is off.</summary>
+    private void Cover(float opacity)
+    {
+        if (note == null)
+        {
+            Cover(Object, opacity);
+            return;
+        }
+
+        for (int i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform.Child(i).Object is var part && part != note.Object)
+                Cover(part, opacity);
+        }
+    }
+
+    private static void Cover(SceneObject part, float opacity)
+    {
+        if (opacity < 1 || part.Get<ElementGroup>() != null)
+            part.GetOrAdd<ElementGroup>().Opacity = opacity;
     }
 
     private Color IconColor(ControlState state) => look switch
