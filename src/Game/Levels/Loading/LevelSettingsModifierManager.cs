@@ -1,4 +1,5 @@
 using PluginAgents;
+using PluginAgents.TarvoAsyncMultiplayer;
 using TarvoStore;
 using Velmorin.Items;
 using VirovovIror.Levels;
@@ -43,7 +44,9 @@ public class LevelSettingsModifierManager
 
     private static float Ease(string? mode) => ItemsGroup<Difficulty>.GetItem(mode)?.parameters.timeMultiplier ?? 1;
 
-    private float Bought => Core.Store.IsItemPurchased(StoreKeys.MoreTime) ? GetIAPTimeMultiplier() : 1;
+    /// <summary>Nobody buys an advantage over others.</summary>
+    private float Bought => Core.Store.IsItemPurchased(StoreKeys.MoreTime) && !TarvoAsyncMultiplayerManager.IsChallengeRunning
+        ? GetIAPTimeMultiplier() : 1;
 
     private static readonly PerRun<LevelSettingsModifierManager> instance = new(() => new());
 }
