@@ -55,6 +55,10 @@ public sealed class Crashes : IDisposable
         Assert.Contains(damage.deformableParts, part => part is { detachable: true, hitPoints: 0 });
         var fallen = World.Find<DetachedPart>()!;
         Assert.InRange(fallen.Transform.Position.Y, -0.1f, 1);
+        game.StepSeconds(1);
+        float height = fallen.Transform.Position.Y;
+        game.StepSeconds(1);
+        Assert.Equal(height, fallen.Transform.Position.Y, 0.01f); // it lies there, and does not sink in
 
         // Back to between the two crashes.
         var recorder = GameStateRecorder.Instance!;

@@ -259,7 +259,9 @@ public class CarDamageBones : DentableCar
         piece.Add<Model>(fallen => (fallen.Mesh, fallen.Materials, fallen.Tint) = (model.Mesh, model.Materials, model.Tint));
         piece.Add<HullShape>(hull => hull.Mesh = model.Mesh);
         var speed = body.VelocityAt(model.Transform.Position);
-        piece.Add<Body>(free => free.Mass = fallenMass).Velocity = speed;
+        var free = piece.Add<Body>(light => light.Mass = fallenMass);
+        free.Velocity = speed;
+        free.Ignore(body); // it still sticks in the car, which would press it through the ground
         piece.Add<DetachedPart>();
         part.fallen = piece;
         model.Object.Active = false;

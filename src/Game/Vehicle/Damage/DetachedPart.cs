@@ -27,5 +27,6 @@ public class DetachedPart : Behaviour
         isAtRest = true;
         (body.HasGravity, body.Touches) = (false, false);
         Object.Get<Collider>()?.Enabled = false;
+        body.Sleep(); // that has woken it, and the weight of one step would let it sink for ever
     }
 }
