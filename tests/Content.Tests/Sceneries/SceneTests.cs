@@ -82,7 +82,7 @@ public class SceneTests
         }
     }
 
-    /// <summary>Rails stop a car that leaves its lane on a bridge.</summary>
+    /// <summary>Rails stop a car that leaves its lane on a bridge, and behind them there is nothing but water.</summary>
     [Fact]
     public void NobodyFallsIntoTheBay()
     {
@@ -97,6 +97,10 @@ public class SceneTests
             var aside = Vector3.Transform(Vector3.UnitX, Quaternion.CreateFromAxisAngle(Vector3.UnitY, point.Yaw * MathF.PI / 180));
             foreach (float side in (float[])[-1, 1])
                 Assert.True(Casts.Ray(point.At + 0.6f * Vector3.UnitY, side * aside, 14, LayerSet.All, out _), $"There is no rail at {point.At}.");
+
+            var beyond = point.At + 6 * aside + Vector3.UnitY;
+            bool isLand = Casts.Ray(beyond, -Vector3.UnitY, 3, LayerSet.All, out var hit) && hit.Collider is MeshShape;
+            Assert.False(isLand && city.IsWater(new(beyond.X, beyond.Z)), $"Land hangs in the air at {beyond}.");
         }
     }
 

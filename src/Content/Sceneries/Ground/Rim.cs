@@ -29,8 +29,9 @@ internal sealed class Rim
             AddSide(side, [.. entries.Where(entry => entry.Side == side)], [.. own]);
             var next = block.Next(side);
             int pieces = Corner.Pieces(side, next);
+            bool isOverWater = isWater(side.At(side.Length, -side.Road.HalfWidth));
             for (int i = 0; i <= pieces; i++)
-                stations.Add(new Station(side, side.Length, next, (float)i / pieces, 0, 0, false, false));
+                stations.Add(new Station(side, side.Length, next, (float)i / pieces, 0, 0, false, isOverWater));
         }
     }
 
