@@ -59,6 +59,35 @@ public class SceneTests
         }
     }
 
+    /// <summary>Also where pavements end and where the land begins: a wheel fell through there.</summary>
+    [Fact]
+    public void NoHoleGapesBesideTheStreets()
+    {
+        const int cell = 4, reach = 4; // metres, and cells round each point of a lane
+        const float wheel = 0.15f;
+        using var game = Begin();
+        Scenes.LoadNow("game_WinterHills");
+        game.Step();
+        var cells = new HashSet<(int X, int Z)>();
+        foreach (var point in SceneryCatalogue.City("WinterHills")!.Streets.Lanes.Points)
+        {
+            for (int x = -reach; x <= reach; x++)
+            {
+                for (int z = -reach; z <= reach; z++)
+                    cells.Add(((int)point.At.X / cell + x, (int)point.At.Z / cell + z));
+            }
+        }
+
+        foreach (var (x, z) in cells)
+        {
+            for (int step = 0; step < 16; step++)
+            {
+                var at = new Vector3(x * cell + step % 4, 60, z * cell + step / 4);
+                Assert.True(Casts.Ball(at, wheel, -Vector3.UnitY, 80, LayerSet.All, out _), $"There is a hole at {at}.");
+            }
+        }
+    }
+
     /// <summary>Whoever slides off the ice finds the shore under his wheels: where it stood higher he fell below it, without end.</summary>
     [Fact]
     public void TheFrozenLakeLeadsAshore()

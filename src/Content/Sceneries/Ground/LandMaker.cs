@@ -161,14 +161,30 @@ internal sealed class LandMaker(GroundMesh ground, City city)
 
     private Region LandOf(Block block, Rim rim)
     {
-        var edge = new Vector2[rim.Count];
-        for (int i = 0; i < edge.Length; i++)
-            edge[i] = rim.HasPavement(i) ? rim.At(i, 0, fromBack: true) : rim.At(i, rim.IsBridge(i) ? RimMaker.BridgeEdge : EdgeOf(rim, i));
+        var edge = new List<Vector2>(rim.Count);
+        for (int i = 0; i < rim.Count; i++)
+        {
+            if (!rim.HasPavement(i))
+            {
+                AddVerge(i);
+                continue;
+            }
+
+            // It goes round the ends of a pavement: with bays that is deeper than the verge beside it reaches.
+            if (!rim.HasPavement(i + rim.Count - 1))
+                AddVerge(i);
+            edge.Add(rim.At(i, 0, fromBack: true));
+            if (!rim.HasPavement(i + 1))
+                AddVerge(i);
+        }
+
         if (!block.IsOutside)
             return Region.Of(edge);
 
         var (min, max) = ground.Terrain.Bounds;
         return Region.Of([min, new(max.X, min.Y), max, new(min.X, max.Y)]) - Region.Of(edge);
+
+        void AddVerge(int index) => edge.Add(rim.At(index, rim.IsBridge(index) ? RimMaker.BridgeEdge : EdgeOf(rim, index)));
     }
 
     /// <summary>A square along the grid, so that its edges meet those of the larger pieces.</summary>
