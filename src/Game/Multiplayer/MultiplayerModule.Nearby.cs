@@ -31,22 +31,42 @@ public partial class MultiplayerModule
         State.search = Core.BehaviourHost.StartTask(HostWhenAlone());
     }
 
-    /// <summary>Two who look at the same moment do not wait equally long: so one of them hears the other.</summary>
+    /// <summary>
+    /// Two who look at the same moment do not wait equally long: so one of them hears the other. If both have become hosts all the same, one who
+    /// is still alone looks again.
+    /// </summary>
     private static IEnumerator<Wait> HostWhenAlone()
     {
         const float shortest = 1.5f, longest = 4; // real seconds; a host calls once in each
-        yield return Wait.RealSeconds(Chance.Looks.Range(shortest, longest));
-        yield return Wait.Until(() => Networking.connectionState != ConnectionStatus.InLobby || NetworkConnector.client is { currentConnectedServer: null });
-        if (Networking.connectionState != ConnectionStatus.InLobby)
-            yield break; // he has found somebody, or does not want to wait
+        while (true)
+        {
+            yield return Wait.RealSeconds(Chance.Looks.Range(shortest, longest));
+            yield return Wait.Until(() => Networking.connectionState != ConnectionStatus.InLobby || NetworkConnector.client is { currentConnectedServer: null });
+            if (Networking.connectionState != ConnectionStatus.InLobby)
+                yield break; // he has found somebody, or does not want to wait
 
-        Networking.Disconect("Nobody is near", isSilent: true);
-        beServer = true;
-        Connect();
-        if (IsConnected())
-            yield break;
+            bool isRefused = NetworkConnector.client is { WasRefused: true };
+            Networking.Disconect("Nobody is near", isSilent: true);
+            beServer = true;
+            Connect();
+            if (!IsConnected())
+            {
+                beServer = false; // another game on this computer was faster
+                Connect();
+                yield break;
+            }
 
-        beServer = false; // another game on this computer was faster
-        Connect();
+            yield return Wait.Until(() => !IsWaitingAlone || !isRefused && NetworkConnector.currentEntity is Server { HearsAnother: true });
+            if (!IsWaitingAlone)
+                yield break;
+
+            Networking.Disconect("Somebody else is the host", isSilent: true);
+            ForgetRoom();
+            beServer = false;
+            Connect();
+        }
     }
+
+    /// <summary>A host to whom nobody has come, and who has not driven off.</summary>
+    private static bool IsWaitingAlone => Networking.isMasterClient && Networking.players.Length == 1 && Networking.GetRoomProperty(StartTimeKey) == null;
 }

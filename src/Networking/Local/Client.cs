@@ -31,6 +31,9 @@ public sealed class Client(bool stopListeningOnServerFound, bool connectAutomati
     /// <summary>Null while he is looked for.</summary>
     public ServerInfo? currentConnectedServer { get; private set; }
 
+    /// <summary>A host was there, but has not let him in.</summary>
+    public bool WasRefused { get; private set; }
+
     /// <summary>The host has begun the game of the buttons, and this player is still in it.</summary>
     public bool isAlive { get; private set; }
 
@@ -197,7 +200,7 @@ public sealed class Client(bool stopListeningOnServerFound, bool connectAutomati
         }
 
         // Nobody is at home there, or there is no room. Some host may still call.
-        (isSearching, nextSearch) = (true, Clock.RealNow + searchPause);
+        (WasRefused, isSearching, nextSearch) = (true, true, Clock.RealNow + searchPause);
     }
 
     private void HandleMessage(ILinkPeer from, ushort id, ReadOnlySpan<byte> content)

@@ -17,6 +17,10 @@ internal sealed class HostCaller : IDisposable
     private readonly System.Threading.Timer timer;
     private readonly bool onlyHere = NetworkConfiguration.OnlyHere;
     private readonly int port = NetworkConfiguration.discoveryPort;
+    private readonly byte[] text = new byte[64];
+
+    /// <summary>Where this host calls from, and so hears himself.</summary>
+    private volatile string[] own = [];
 
     public HostCaller()
     {
@@ -33,6 +37,18 @@ internal sealed class HostCaller : IDisposable
         timer = new System.Threading.Timer(_ => Call(), null, TimeSpan.Zero, interval);
     }
 
+    /// <summary>Another host has called since the last look.</summary>
+    public bool HearsAnother()
+    {
+        while (HostListener.Hear(socket, text) is { } address)
+        {
+            if (!own.Contains(address))
+                return true;
+        }
+
+        return false;
+    }
+
     public void Dispose()
     {
         timer.Dispose();
@@ -43,8 +59,10 @@ internal sealed class HostCaller : IDisposable
     {
         try
         {
-            foreach (var (own, all) in onlyHere ? [(IPAddress.Loopback, IPAddress.Loopback)] : Networks())
-                socket.SendTo(Encoding.ASCII.GetBytes(own.ToString()), new IPEndPoint(all, port));
+            (IPAddress Own, IPAddress All)[] networks = onlyHere ? [(IPAddress.Loopback, IPAddress.Loopback)] : [.. Networks()];
+            own = [.. networks.Select(network => network.Own.ToString())];
+            for (int i = 0; i < own.Length; i++)
+                socket.SendTo(Encoding.ASCII.GetBytes(own[i]), new IPEndPoint(networks[i].All, port));
         }
         catch (Exception error) when (error is SocketException or NetworkInformationException)
         {

@@ -16,7 +16,10 @@ internal sealed class HostListener : IDisposable
     public static HostListener Open() => new();
 
     /// <summary>Null when nobody has called. What is no call is passed over.</summary>
-    public string? Hear()
+    public string? Hear() => Hear(socket, text);
+
+    /// <param name="text">Holds what comes.</param>
+    internal static string? Hear(Socket socket, byte[] text)
     {
         while (socket.Poll(0, SelectMode.SelectRead))
         {

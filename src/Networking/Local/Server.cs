@@ -30,6 +30,9 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
 
     public bool IsListening => link != null;
 
+    /// <summary>Another host has called in this network since the last look.</summary>
+    public bool HearsAnother => caller?.HearsAnother() == true;
+
     public event Action<ClientInfo>? onClientConnected;
     public event Action<ClientInfo>? onClientNameRecieved;
     public event Action<ClientInfo>? onClientReadyRecieved;

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Contracts.Rooms;
@@ -102,6 +104,23 @@ public sealed class OwnNetwork : IDisposable
         visitor.Dispose();
         Step(() => Networking.players.Length == 2, limit: 1);
         Assert.False(beside.news.Object.Active);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>They had looked at the same moment, and each waited for the other.</summary>
+    [Fact]
+    public void OfTwoHostsWhoAreAloneOneGoesToTheOther()
+    {
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
+        MultiplayerCommands.ConnectNearby();
+        Step(() => Networking.isMasterClient, limit: 6);
+        using var other = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        other.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
+        Step(() =>
+        {
+            other.SendTo("127.0.0.2"u8, new IPEndPoint(IPAddress.Loopback, NetworkConfiguration.discoveryPort));
+            return NetworkConnector.client?.currentConnectedServer?.ipAdress == "127.0.0.2";
+        }, limit: 2);
         Assert.Empty(game.Errors);
     }
 
