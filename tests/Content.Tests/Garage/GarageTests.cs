@@ -376,6 +376,15 @@ public sealed class GarageTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Else a wide window has a hole at one end of the row.</summary>
+    [Fact]
+    public void AsManyCarsStandOnEachSideOfTheChosenOne()
+    {
+        var row = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!.GaragePanels.Find(panel => panel.PanelName == "CAR_GARAGE")!.list;
+        int[] sides = [.. new[] { -1, 1 }.Select(side => row.Elements.Count(card => Math.Sign(card.Transform.Position.X - row.CurrentElement!.Transform.Position.X) == side))];
+        Assert.Equal([4, 4], sides);
+    }
+
     /// <summary>It turns its wheels and lights its lamps for a moment, and stood like that when he came back.</summary>
     [Fact]
     public void WhoGoesOnWhileAVehicleShowsItselfFindsItAsItWas()

@@ -63,7 +63,7 @@ internal static class GarageScreen
             var view = row.Scroller.Area;
             (view.LowerAnchor, view.UpperAnchor) = (Vector2.Zero, Vector2.UnitX);
             (view.LowerOffset, view.UpperOffset) = (new Vector2(0, rowFoot), new Vector2(0, rowTop));
-            row.Snap.carousel = true;
+            (row.Snap.carousel, row.Snap.visibleElements) = (true, 8); // with nine cars four stand on each side, and fill a wide window
             foreach (var offer in VehicleList.All.Where(offer => offer.Kind == bay.Kind))
             {
                 var card = VehicleCard.Make(row.Content, offer.Id);
