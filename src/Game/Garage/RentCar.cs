@@ -63,7 +63,7 @@ public class RentCar : Behaviour
 
     private static bool IsEverythingSold => Core.Store.IsItemDefined(StoreKeys.Deluxe) && !Core.Store.IsItemPurchased(StoreKeys.Deluxe);
 
-    private static DateTime Now => Clock.Wall.GetLocalNow().DateTime;
+    private static DateTime Now => Clock.Wall.GetUtcNow().DateTime; // a journey takes no hour of the offer
 
     /// <summary>Lent for a drive that is not over, perhaps because the program has broken off; empty: none. Saved.</summary>
     private static SmartProperty<string> Lent => Core.Data.GetProperty("lentVehicle", "", Persistence.CloudName);

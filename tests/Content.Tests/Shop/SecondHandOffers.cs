@@ -33,6 +33,8 @@ public sealed class SecondHandOffers : IDisposable
         Core.Store.AddCurrency(StoreKeys.Rank, 1);
         ShowMenu();
         Assert.True(Welcome.IsActive);
+        calendar.Place = TimeZoneInfo.CreateCustomTimeZone("X", TimeSpan.FromHours(9), null, null); // he flies, and has as long for it as at home
+        game.StepSeconds(1.1f);
         Assert.Equal("71:59", Welcome.timeLabel.text[..5]);
         Assert.False(Special.IsActive);
         Assert.Equal((300, 600), PricesInTheGarage);
@@ -202,6 +204,10 @@ public sealed class SecondHandOffers : IDisposable
     private sealed class Calendar : TimeProvider
     {
         public TimeSpan Passed { get; set; }
+
+        public TimeZoneInfo Place { get; set; } = TimeZoneInfo.Utc;
+
+        public override TimeZoneInfo LocalTimeZone => Place;
 
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Passed;
     }

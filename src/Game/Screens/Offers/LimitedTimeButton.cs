@@ -56,7 +56,8 @@ public class LimitedTimeButton : Behaviour
     /// <summary>The store items that are on offer while it is active.</summary>
     public virtual IReadOnlyList<string> Offered => storeKeys;
 
-    protected static DateTime Now => Clock.Wall.GetLocalNow().DateTime;
+    /// <summary>By the calendar of the world, so that a journey ends no offer.</summary>
+    protected static DateTime Now => Clock.Wall.GetUtcNow().DateTime;
 
     protected SmartProperty<DateTime> instalationTime { get; private set; } = null!;
 

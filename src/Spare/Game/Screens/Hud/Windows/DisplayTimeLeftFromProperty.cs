@@ -10,7 +10,7 @@ public class DisplayTimeLeftFromProperty : Behaviour
     private SmartProperty<DateTime> endOfferTime = new(default);
     private long shownSeconds = -1;
 
-    /// <summary>Saved moment.</summary>
+    /// <summary>Saved moment, UTC.</summary>
     public string endTimePropertyKey = "";
     public Label timeLabel = null!;
 
@@ -18,11 +18,11 @@ public class DisplayTimeLeftFromProperty : Behaviour
     public bool asParameter;
 
     protected override void Created() =>
-        endOfferTime = Core.Data.GetProperty(endTimePropertyKey, Clock.Wall.GetLocalNow().LocalDateTime, Persistence.CloudName);
+        endOfferTime = Core.Data.GetProperty(endTimePropertyKey, Clock.Wall.GetUtcNow().DateTime, Persistence.CloudName);
 
     protected override void Frame()
     {
-        var left = endOfferTime.Value - Clock.Wall.GetLocalNow().LocalDateTime;
+        var left = endOfferTime.Value - Clock.Wall.GetUtcNow().DateTime;
         long seconds = (long)left.TotalSeconds;
         if (left < TimeSpan.Zero || seconds == shownSeconds)
             return;
