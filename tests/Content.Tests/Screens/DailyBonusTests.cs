@@ -41,7 +41,8 @@ public sealed class DailyBonusTests : IDisposable
         AnswerAsService();
         Core.UI.ShowWindow(WindowKeys.MainMenu);
         game.WaitForWindow(WindowKeys.MainMenu);
-        ServiceAddress.Set("http://service/"); // found only after the menu stands
+        game.StepSeconds(60);
+        ServiceAddress.Set("http://service/"); // found only after the menu stands, as when he had to sign in to the network of a hotel
         Assert.True(game.StepUntil(() => Menu.bonusButton.Active, limit: 5));
         game.StepSeconds(2);
         Assert.False(Bonus.IsVisible); // he may be about to press something else

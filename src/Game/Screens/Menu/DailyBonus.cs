@@ -21,7 +21,6 @@ public class DailyBonus : ModalWindow
 {
     private const int days = 7;
     private const int mostKnown = 30; // dates
-    private const float timeout = 30; // seconds in which a service may still be found
     private const string eventName = "DAILY_BONUS_CLAIMED";
     private const string paramName = "FromDay";
     private const string vehicle = "vehicle";
@@ -77,10 +76,8 @@ public class DailyBonus : ModalWindow
     /// <param name="callBack">Only when a service has answered.</param>
     public IEnumerator<Wait> RequestServerTime(Action? callBack = null)
     {
-        double end = Clock.RealNow + timeout;
-        yield return Wait.Until(() => ServiceAddress.Current != null || Clock.RealNow > end);
         if (ServiceAddress.Current is not { } service)
-            yield break;
+            yield break; // it is asked when it is found
 
         var call = Web.Get(service + Hello.Path);
         yield return call;
@@ -178,15 +175,19 @@ public class DailyBonus : ModalWindow
     {
         base.Initialize();
         Core.BehaviourHost.ApplicationPause += HandleApplicationPause;
-        Core.BehaviourHost.StartTask(RequestServerTime());
+        ServiceAddress.Changed += AskService;
+        AskService();
     }
 
     protected override void Destroyed()
     {
         Core.BehaviourHost?.ApplicationPause -= HandleApplicationPause;
+        ServiceAddress.Changed -= AskService;
         newDays?.Stop();
         base.Destroyed();
     }
+
+    private void AskService() => Core.BehaviourHost.StartTask(RequestServerTime());
 
     /// <summary>Now and at each midnight, the service's and the player's own: a menu may stand for days.</summary>
     private IEnumerator<Wait> TellNewDays()
