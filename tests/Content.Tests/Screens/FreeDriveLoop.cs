@@ -56,6 +56,7 @@ public sealed class FreeDriveLoop : IDisposable
             var buttons = ((Window)Core.UI.GetWindow(WindowKeys.EndScreen)!).Object.GetAllInChildren<ShortcutReader>().Select(way => way.shortcut.Pad).ToList();
             Assert.Equal(buttons.Distinct(), buttons); // each does one thing
             Tap(Keys.Escape);
+            Core.Store.UnlockStoreItem("scenery02"); // the next drive begins where this one was, all the same
         }
 
         game.WaitForWindow(WindowKeys.MainMenu);

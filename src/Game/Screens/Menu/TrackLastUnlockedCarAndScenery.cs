@@ -30,6 +30,9 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
     public VehicleInfo? LastVehicle =>
         ItemsGroup<VehicleInfo>.GetAllItems().Find(vehicle => GetLastVehicleIndex(vehicle.vehicleStoreItemKey) == lastUnlockedCar.Value);
 
+    /// <summary>Store item of the place that he looked at last for a free drive; null: he has not yet.</summary>
+    public SmartProperty<string?> lastFreePlace { get; private set; } = null!;
+
     /// <summary>A vehicle that the player got since he last chose one becomes his choice.</summary>
     public void ChooseLastVehicle()
     {
@@ -71,6 +74,7 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
         lastUnlockedScenery = Core.Data.GetProperty<string?>(nameof(lastUnlockedScenery), null, Persistence.LocalName);
         lastPlayedMission = Core.Data.GetProperty(nameof(lastPlayedMission), -1, Persistence.LocalName);
         lastPlayedPack = Core.Data.GetProperty<string?>(nameof(lastPlayedPack), null, Persistence.LocalName);
+        lastFreePlace = Core.Data.GetProperty<string?>(nameof(lastFreePlace), null, Persistence.LocalName);
         Core.Store.ItemPurchaseSuccess += HandlePurchase;
     }
 

@@ -241,7 +241,12 @@ public class MissionPackSelectWindow : StandardWindow
         Core.UI.DefinedWindows.LoadingWindow.Hide();
     }
 
-    protected override void OnWillHide() => InterfaceInput.Current?.DragWay = InterfaceInput.UsualDragWay;
+    protected override void OnWillHide()
+    {
+        InterfaceInput.Current?.DragWay = InterfaceInput.UsualDragWay;
+        if (currentPanel?.MissionPack is { IsFreeRoam: true } place)
+            _unlockedModule.lastFreePlace.Value = place.PackNameKey;
+    }
 
     /// <summary>Of the vehicle that the player has taken.</summary>
     private static VehicleType TypeOfVehicle() =>
@@ -280,12 +285,16 @@ public class MissionPackSelectWindow : StandardWindow
         panels.Add(panel);
     }
 
-    /// <summary>The scenery that the player got or played last, else the first one that can be played.</summary>
+    /// <summary>
+    /// The scenery that the player got or played last, else the first one that can be played. Free drives begin with the place from which he
+    /// has left them.
+    /// </summary>
     private void SetLastChosenElement()
     {
         var shown = list.Elements.Where(element => element.Object.Active).ToList();
         var ready = shown.FindAll(element => element.Object.Get<MissionPackPanel>()?.MissionPack is { IsComingSoon: false });
-        string? scenery = Wanted?.PackNameKey ?? _unlockedModule.lastUnlockedScenery.Value;
+        string? scenery = Wanted?.PackNameKey ?? (FreeRoamMode ? _unlockedModule.lastFreePlace.Value : null)
+            ?? _unlockedModule.lastUnlockedScenery.Value;
         string? name = Wanted?.PackName ?? _unlockedModule.lastPlayedPack.Value;
         Wanted = null;
         var last = ready.FindAll(element => element.Object.Get<MissionPackPanel>()!.MissionPack!.PackNameKey == scenery)
