@@ -1,4 +1,5 @@
 using Kerbline.Content.Rules;
+using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
@@ -40,6 +41,8 @@ public sealed class FreeDriveLoop : IDisposable
             Tap(Keys.Enter);
             Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
             Assert.Equal("Halvesk_FreeRoam", GameplaySettings.MissionPack.Value?.PackName);
+
+            Assert.Null(World.Find<GoldMark>()); // points lead to no stars here
 
             // The first coin is gone the second time, and cannot be taken again.
             Assert.Equal(drive - 1, CountFound());

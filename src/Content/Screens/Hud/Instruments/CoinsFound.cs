@@ -8,11 +8,18 @@ using VirovovIror.Pickups;
 
 namespace Kerbline.Content.Screens.Hud;
 
-/// <summary>In a free drive the coins that were found stand where missions have their clock. Missions show a purse while there are coins to find.</summary>
+/// <summary>
+/// In a free drive the coins that were found stand where missions have their clock, and the points stand alone. Missions show a purse while there
+/// are coins to find.
+/// </summary>
 public sealed class CoinsFound : Behaviour
 {
     private GameManager? level;
     private GameStateRecorder? recorder;
+
+    /// <summary>Behind the points: with bars to the stars and to the end, where there are any, and without.</summary>
+    public SceneObject bars = null!;
+    public SceneObject plain = null!;
 
     public SceneObject clock = null!;
     public SceneObject coins = null!;
@@ -38,6 +45,8 @@ public sealed class CoinsFound : Behaviour
     private void Show()
     {
         bool isFree = GameplaySettings.MissionPack.Value is { IsFreeRoam: true };
+        bars.Active = GameplaySettings.MissionPack.Value is { HasTask: true };
+        plain.Active = !bars.Active;
         bool isChallenge = TarvoAsyncMultiplayerManager.IsChallengeRunning; // nobody finds any there
         var hunt = CoinHunt.Now;
         (clock.Active, coins.Active, purse.Active) = (!isFree, isFree, !isFree && !isChallenge && hunt.Found < hunt.All);

@@ -22,10 +22,9 @@ internal static class ComfortPanel
         var gold = green.Area.Icon(Icons.Star, Palette.Main, lineWidth: 0).At(0, 0, 42, 42);
         gold.Object.Add<GoldMark>();
 
-        // In a match there are neither stars to reach nor an end to fear.
-        plate.Object.Add<ShowElementWithGameplayType>(bars => bars.gameplayType = GameplayType.SinglePlayer);
-        holder.Plate("Match plate", 28).At(256, 0, 192, 56).Object
-            .Add<ShowElementWithGameplayType>(alone => alone.gameplayType = GameplayType.AsyncMultiplayer);
+        // Without a task there are neither stars to reach nor an end to fear.
+        var plain = holder.Plate("Plain plate", 28).At(256, 0, 192, 56);
+        plain.Object.Active = false;
 
         // Sign and number stand in the middle together.
         var middle = holder.Row(12, TextAlign.Centre).At(276, 4, 160, 48);
@@ -47,7 +46,10 @@ internal static class ComfortPanel
         var collected = purse.Text(Caption.Plain("0"), TextStyles.Strong(33)).FromLeft(66, 23, 64).Object.Add<DisplayItemCount>();
         top.Object.Add<CollectedCoinsDisplay>().displayCount = collected;
         top.Object.Add<CoinsFound>(sign =>
-            (sign.clock, sign.coins, sign.count, sign.purse) = (clock.Object, coins.Object, found, purse.Object));
+        {
+            (sign.bars, sign.plain) = (plate.Object, plain.Object);
+            (sign.clock, sign.coins, sign.count, sign.purse) = (clock.Object, coins.Object, found, purse.Object);
+        });
     }
 
     private static Slider AddBar(Area plate, float left, Color color, Slider.Direction direction)
