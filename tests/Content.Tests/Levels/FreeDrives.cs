@@ -1,4 +1,5 @@
 using Kerbline.Content.Sceneries;
+using Kerbline.Content.Screens.Map;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Physics;
 using VirovovIror;
@@ -29,6 +30,12 @@ public sealed class FreeDrives
         Assert.Equal(30, coins.Select(coin => coin.ElementGUID).Distinct().Count());
         string[] lost = [.. coins.Where(coin => !LeadsToALane(coin.Transform.Position, lanes)).Select(coin => coin.ElementGUID)];
         Assert.True(lost.Length == 0, "Out of reach: " + string.Join(", ", lost));
+
+        // Whoever has keys or a pad is led only to what stands in the list.
+        var map = Core.UI.GetWindow<TownMapWindow>()!;
+        map.Show(GameManager.Instance.lastLoadedScenery);
+        Assert.Equal(map.names.Names.Where(name => name.Room == 0).Select(name => name.TextKey).Distinct(),
+            map.places.Where(place => place.Object.Active).Select(place => place.caption!.LocaleKey));
         Assert.Empty(game.Errors);
     }
 

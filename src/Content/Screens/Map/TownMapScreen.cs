@@ -16,7 +16,7 @@ internal static class TownMapScreen
     private const float gap = 40;
     private const float lineHeight = 46;
     private const float placeHeight = 50;
-    private const int placesShown = 6;
+    private const int mostPlaces = 8;
 
     private static readonly (MapSignKind Kind, string Text)[] legend =
     [
@@ -83,7 +83,7 @@ internal static class TownMapScreen
             line.Object.Add<ShowElementWithGameplayType>(shown => shown.gameplayType = GameplayType.AsyncMultiplayer);
 
         var places = signs.Column(0).Wish(column);
-        for (int i = 0; i < placesShown; i++)
+        for (int i = 0; i < mostPlaces; i++)
             window.places.Add(places.ListRow("", Icons.Destination).Wish(column, placeHeight).Do(window.LeadTo, i));
 
         var help = page.Edge(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);

@@ -34,7 +34,9 @@ public sealed class TownMapWindow : MapModal
 
         (ground.Map, names.Names) = (map, map.Names);
         ShowTown(map.Town);
-        named = [.. map.Names.Where(name => name.Room == 0).Take(places.Count)];
+        const int besideSigns = 6; // that many leave room for gates, frames and other players
+        named = [.. map.Names.Where(name => name.Room == 0).DistinctBy(name => name.TextKey)
+            .Take(GameplaySettings.MissionPack.Value is { IsFreeRoam: true } ? places.Count : besideSigns)];
         foreach (var (i, row) in places.Index())
         {
             row.Object.Active = i < named.Length;

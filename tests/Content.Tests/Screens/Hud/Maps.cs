@@ -75,7 +75,7 @@ public sealed class Maps : IDisposable
     {
         var (map, guide) = (Core.UI.GetWindow<TownMapWindow>()!, TrafficGPS.Instance!);
         map.Show("Halvesk");
-        for (int i = 0; i < map.places.Count; i++)
+        for (int i = 0; i < map.places.Count(place => place.Object.Active); i++)
         {
             map.LeadTo(i);
             string name = map.ground.Map!.Names.Where(name => name.Room == 0).ElementAt(i).TextKey;
