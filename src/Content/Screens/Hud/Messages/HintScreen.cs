@@ -9,8 +9,8 @@ namespace Kerbline.Content.Screens.Hud;
 /// <summary>What Vera says on the way. At the side, so that it never covers news about points.</summary>
 internal static class HintScreen
 {
-    /// <summary>Half of the seconds to read it, at the wheel.</summary>
-    private const float halfTime = 4;
+    /// <summary>Half of the seconds to read a short one, at the wheel.</summary>
+    public const float HalfTime = 4;
 
     public static void Build(SceneObject root) => root.Window<HintWindow>(WindowKeys.InfoPopup, WindowGroups.Hud, (window, page) =>
     {
@@ -21,7 +21,7 @@ internal static class HintScreen
         window.header = plate.Text("", TextStyles.Strong(30)).Wish(least: 0);
         window.info = plate.Paragraph("", TextStyles.Text(27) with { LineSpacing = 1.15f }).Wish(352, least: 0);
         window.words = plate.Object.GetOrAdd<ElementGroup>();
-        window.ComesForAWhile(place, halfTime, new Vector2(-60, 0));
+        window.ComesForAWhile(place, HalfTime, new Vector2(-60, 0));
     });
 
     public static void ShowSample(Window window) => ((PopupHUD)window).ShowMessage("", "lesson06Gate", autoHide: false);

@@ -29,6 +29,14 @@ public sealed class HintWindow : PopupHUD
         base.ShowMessage(headerKey, infoKey, autoHide);
     }
 
+    /// <summary>Long words stay for longer.</summary>
+    protected override void OnWillShow()
+    {
+        const float perLetter = 0.055f; // seconds, again half of them
+        base.OnWillShow();
+        showTransitionTime = MathF.Max(HintScreen.HalfTime, (info?.Text.Length ?? 0) * perLetter);
+    }
+
     protected override bool CanBeRead => base.CanBeRead && words.Opacity == 1;
 
     protected override void Frame()
