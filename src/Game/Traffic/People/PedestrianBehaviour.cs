@@ -172,6 +172,10 @@ public class PedestrianBehaviour : Behaviour
 
     internal bool IsWith(PedestrianBehaviour other) => company.Leader == other || other.company.Leader == this;
 
+    /// <summary>He waits for his companion, who is still behind that place.</summary>
+    internal bool WaitsForOneBehind(Vector3 place) =>
+        company.Leader is { } leader && Vector3.Dot(leader.PedestrianPosition - place, Forward) < 0;
+
     /// <summary>Walks on after place and <see cref="State"/> were put back to an earlier time.</summary>
     public virtual void InitAfterTimeRewind()
     {

@@ -190,7 +190,9 @@ internal sealed class PedestrianSight(PedestrianBehaviour person)
             person.DetectedPedestrian = other.PedestrianRigidbody;
             float sameWay = Vector3.Dot(other.Forward, person.Forward);
             IsMet = sameWay < -0.3f;
-            if (ahead > freeFrom || sameWay < 0.3f)
+
+            // Who has got between two who walk together would wait for the first, he for the second, and that one for him.
+            if (ahead > freeFrom || sameWay < 0.3f || other.WaitsForOneBehind(person.PedestrianPosition))
                 continue;
 
             Pace = other.Velocity * other.maxMoveSpeed + (ahead - elbowRoom) * 0.6f;

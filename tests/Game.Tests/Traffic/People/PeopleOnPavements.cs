@@ -106,6 +106,23 @@ public class PeopleOnPavements
         Assert.Empty(town.Run.Errors);
     }
 
+    /// <summary>All three stood on a crosswalk for ever, and all cars before it.</summary>
+    [Fact]
+    public void WhoeverGetsBetweenTwoWalksOn()
+    {
+        using var town = new PeopleTown(people: 3);
+        var leader = town.Send(0);
+        var (other, stranger) = (town.People.ActivePedestrians.First(person => person != leader), town.People.ActivePedestrians.Last(person => person != leader));
+        town.People.SpawnPedestrian(leader.CurrentPoint!, stranger);
+        town.People.SpawnPedestrian(leader.CurrentPoint!, other)!.WalkWith(leader);
+        town.Run.Host.StepSeconds(1);
+        stranger.PedestrianPosition = leader.PedestrianPosition + 0.3f * leader.Forward;
+        other.PedestrianPosition = leader.PedestrianPosition + 0.6f * leader.Forward;
+        float before = leader.PedestrianPosition.Z;
+        town.Run.Host.StepSeconds(6);
+        Assert.InRange(leader.PedestrianPosition.Z, before + 5, before + 13);
+    }
+
     [Fact]
     public void StopForAVehicleAndFallWhenItHitsThem()
     {
