@@ -84,6 +84,23 @@ public sealed class WaysOutOfTrouble
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>It stood over the road every ten seconds.</summary>
+    [Fact]
+    public void InTheEasyModeARewindIsNotOfferedAgainForBeingLaterStill()
+    {
+        using var run = new DrivenLevel("Halvesk_Car/level01");
+        GameplaySettings.Difficulty.Value = Difficulty.Easy;
+        run.Change("Halvesk_Car/level01");
+        var points = ComfortPoints.Instance!;
+        points.currentPoints = points.minPoints + 1;
+        foreach (bool isOffered in new[] { true, false })
+        {
+            points.DecreasePoints(ComfortPointsType.TimePenalty, -10, variation: 0);
+            Assert.Equal(isOffered, GameStateRecorder.Instance!.RewindOnDemandActive);
+            run.Game.StepSeconds(7);
+        }
+    }
+
     /// <summary>Once in a life; the level rests meanwhile.</summary>
     [Fact]
     public void WhoStandsStillInHisFirstLessonIsToldTheKeys()
