@@ -59,6 +59,7 @@ public sealed class LocalTests : IDisposable
         Assert.Contains(new PropertyChanged(true, 0, "#Name", "Ada"), guests[2].Properties);
         Assert.Equal([0, 1, 2, 3], Network.players.Select(player => player.actorID));
 
+        game.Input.Minimize(true); // they hear each other through him all the same
         guests[0].Send(CustomMessages.publicMessage, new PublicMessage(5, "hello", null, null), writer);
         guests[0].Send(CustomMessages.publicMessage, new PublicMessage(7, "I am the master", null, null), writer);
         guests[0].Send(CustomMessages.inputData, new InputData(2, 1, 1), writer); // he says that he is another one
@@ -67,6 +68,7 @@ public sealed class LocalTests : IDisposable
         Assert.Empty(guests[0].Messages);
         Assert.Equal(1, guests[1].Inputs[0].playerID);
         Assert.Contains("5: hello", news);
+        game.Input.Minimize(false);
 
         var late = new Guest(); // there is no place
         others.Add(late);

@@ -120,7 +120,7 @@ internal sealed class FrameLoop
 
     private static void Draw()
     {
-        bool rests = Host.Here is HeadlessHost { DrawsOnlyScreenshots: true } && !Screenshots.AreWanted;
+        bool rests = Application.Presence.IsMinimized || Host.Here is HeadlessHost { DrawsOnlyScreenshots: true } && !Screenshots.AreWanted;
         if (GameWindow.Current is not { } window || rests)
         {
             Renderer.Look();

@@ -29,7 +29,7 @@ internal sealed class Presence
             Application.TellPaused(true);
         }
 
-        if (!rests)
+        if (!rests || IsMinimized && !Modals.IsWanted && Application.WorksMinimized)
             return false;
 
         if (!IsMinimized)
@@ -40,13 +40,14 @@ internal sealed class Presence
         return true;
     }
 
-    /// <summary>In a frame, so there is no rest any more.</summary>
+    /// <summary>In a frame, so there is no rest any more, unless the game works out of sight.</summary>
     public void TellReturn()
     {
-        if (toldRest || toldFocus != HasFocus)
+        bool isBack = toldRest && !IsMinimized;
+        if (isBack || toldFocus != HasFocus)
             TimeZoneInfo.ClearCachedData(); // he may have travelled, or set his clock
 
-        if (toldRest)
+        if (isBack)
         {
             toldRest = false;
             Application.TellPaused(false);

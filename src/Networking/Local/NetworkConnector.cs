@@ -34,6 +34,7 @@ public sealed class NetworkConnector : Behaviour
         client?.WillDisconnect();
         currentEntity?.Disconnect();
         currentEntity = null;
+        Application.WorksMinimized = false;
     }
 
     protected override void Frame() => currentEntity?.Poll();
@@ -58,6 +59,7 @@ public sealed class NetworkConnector : Behaviour
 
         currentEntity?.Disconnect();
         currentEntity = entity;
+        Application.WorksMinimized = entity is Server; // the others hear each other through him
         entity.Initialize();
     }
 
