@@ -68,6 +68,11 @@ public sealed class GameAndGuest : IDisposable
         Step(() => MultiplayerModule.gameStarted, limit: 60);
         Step(() => MultiplayerModule.cars.Count == 2, limit: 10);
 
+        // The traffic listens there, as it does for the player himself.
+        var his = MultiplayerModule.cars.Single(car => !car.view.isMine).Object.Get<Car>()!;
+        guest.Say(MultiplayerMessageType.PlayerHornMessage, guest.View, null, null);
+        Step(() => his.SoundController!.CarHornSource is { IsPlaying: true }, limit: 0.5f);
+
         var body = MultiplayerModule.GetLocalCar()!.Object.Get<Body>()!;
         Step(() => body.Velocity.Length() < 0.3f, limit: 10);
         guest.Push(new Vector3(0, 0, 9000));

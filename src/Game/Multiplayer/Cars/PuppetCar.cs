@@ -21,7 +21,6 @@ internal sealed class PuppetCar
     private const float settled = 2;
 
     private readonly Car car;
-    private Speaker? horn;
     private float angle, turning;
 
     /// <param name="driver">While it wakes: what is switched off now has done nothing yet.</param>
@@ -45,12 +44,13 @@ internal sealed class PuppetCar
         driver.RunTask(Settle());
     }
 
+    /// <summary>The traffic hears it, too.</summary>
     public void Hoot()
     {
-        if (car.SoundController?.carHorn is not { } clip)
+        if (car.SoundController is not { carHorn: { } clip } sounds)
             return;
 
-        horn ??= car.Object.Add<Speaker>(speaker => (speaker.Clip, speaker.Placed, speaker.NearDistance) = (clip, 1, 10));
+        var horn = sounds.CarHornSource ??= car.Object.Add<Speaker>(speaker => (speaker.Clip, speaker.Placed, speaker.NearDistance) = (clip, 1, 10));
         horn.Volume = SoundController.Loudness;
         horn.Play();
     }

@@ -26,7 +26,6 @@ public class SoundController : Behaviour
     private VehicleNoises? noises;
     private Car? car;
     private Speaker? ignition;
-    private Speaker? horn;
     private EndGameAnimation? endAnimation;
     private FrameTask? starting;
     private bool isFinished;
@@ -81,7 +80,7 @@ public class SoundController : Behaviour
     public SoundClip? scrapeNoise;
     public float scrapeNoiseVolume = 1;
 
-    public virtual Speaker? CarHornSource => horn;
+    public virtual Speaker? CarHornSource { get; internal set; }
 
     public virtual Speaker? StartEngineSource => ignition;
 
@@ -159,7 +158,7 @@ public class SoundController : Behaviour
         engine = new EngineSound(this, drivetrain, enginePlace);
         ignition = Make(startEngine, enginePlace);
         ignition?.Pitch = startEnginePitch;
-        horn = Make(carHorn, Vector3.Zero);
+        CarHornSource = Make(carHorn, Vector3.Zero);
         noises = new VehicleNoises(this, car, drivetrain, axles);
         tyres = new TyreSound(this, axles);
         impacts = new ImpactSound(this);
