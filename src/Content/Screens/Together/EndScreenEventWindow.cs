@@ -156,9 +156,11 @@ public sealed class EndScreenEventWindow : StandardWindow, IBackRequestHandler
             return;
 
         PropertyKeys.MultiplayerWinTotal.Value++;
+        if (!MultiplayerModule.IsOBRINInitialized() || MultiplayerModule.connectionType != MultiplayerModule.ConnectionType.Photon)
+            return; // no ranking counts it
+
         MenuState.showLeaderboardsWhenBackToLobby = true;
-        if (MultiplayerModule.IsOBRINInitialized() && MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Photon)
-            OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
+        OBRINHandler.ReportWin(MultiplayerModule.WeeklyCategory());
     }
 
     private void Report(bool isRunning)
