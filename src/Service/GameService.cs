@@ -41,7 +41,7 @@ public sealed class GameService
         var arrivals = new Pace(newPlayersAtOnce, newPlayersPerHour / 3600, settings.Clock);
         var computers = new Pace(newComputersAtOnce, newPlayersPerHour / 3600, settings.Clock);
         var mailbox = new Mailbox(data, weeks, presence);
-        var runs = new RunStore(data, weeks);
+        var runs = new RunStore(data, weeks, settings.Log);
         var standings = new Standings(weeks, plan);
         var league = new WeeklyLeague(data, weeks, plan);
         var battles = new Battles(data, weeks, mailbox, runs, new Stakes(documents));

@@ -60,7 +60,8 @@ public class BadQuestions
         {
             var (path, body) = good[change % good.Count];
             var reply = run.Service.Answer(new Call("POST", path) { Body = damage.Of(body), Token = token, Address = $"{change}" }).GetAwaiter().GetResult();
-            Assert.True(run.Errors.Count == 0 && reply.Status < 500, $"{path} {Encoding.UTF8.GetString(body)}: {string.Join('\n', run.Errors)}");
+            bool isTrouble = reply.Status >= 500 || run.Errors.Exists(error => error.Contains(" failed: ", StringComparison.Ordinal));
+            Assert.False(isTrouble, $"{path} {Encoding.UTF8.GetString(body)}: {string.Join('\n', run.Errors)}");
             run.Pass(TimeSpan.FromMinutes(1));
         }
 

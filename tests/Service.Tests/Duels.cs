@@ -152,6 +152,7 @@ public class Duels
         byte[] drive = Drives.Of(road, 50);
         Assert.Equal((200, 200), (Tell(vera, drive), Tell(vera, drive))); // the answer was lost
         Assert.Equal((400, 400, 400), (Tell(eve, drive), Tell(eve, Better(drive)), Tell(vera, Better(drive))));
+        Assert.Equal(["Eve", "Eve", "Vera"], run.Errors.Select(error => error[..error.IndexOf(" (", StringComparison.Ordinal)])); // whom its keeper has to ask
         Assert.Equal(400, Tell(eve, Better(PracticeRuns.For(road)[0].Run.ToBytes())));
         Assert.Equal(200, Tell(eve, Drives.Of(road, 60)));
 

@@ -188,9 +188,12 @@ internal sealed class Battles(Database data, Weeks weeks, Mailbox mailbox, RunSt
         var own = battle.Sides.First(side => side.player == player);
         if (battle.winner == null && !own.IsDone && (question.isOver || question.run != null))
         {
-            var run = question.isOver ? null : await RunStore.Check(connection, player, question.run, battle.mission, question.score ?? 0, own.run);
+            var run = question.isOver ? null : await runs.Check(connection, player, question.run, battle.mission, question.score ?? 0, own.run);
             if (weeks.Since(own.begun!.Value) is > -roomForClocks and var passed && run?.Seconds > passed + roomForClocks)
-                run = null; // he cannot have arrived yet; whoever seems to begin later has begun while the clock was ahead
+            {
+                run = null; // whoever seems to begin later has begun while the clock was ahead
+                await runs.Note(connection, player, "says that he has arrived in a duel. He cannot have yet, so he has lost it.");
+            }
 
             own.has_left = run == null ? 1 : 0;
             (own.score, own.seconds) = (run?.Score, run?.Seconds);

@@ -92,7 +92,7 @@ internal sealed class Scores(Database data, Weeks weeks, WeekPlan plan, RunStore
     private async Task Compare(DbConnection connection, string player, int week, ScoreReport report)
     {
         string mission = plan.MissionOf(week);
-        if (await RunStore.Check(connection, player, report.run, mission, report.score) is not { } drive)
+        if (await runs.Check(connection, player, report.run, mission, report.score) is not { } drive)
             throw new RefusedException(Refusal.BadQuestion);
 
         var known = await connection.QuerySingleOrDefaultAsync<(double? Score, string? Run)>(

@@ -6,6 +6,7 @@ using Dapper;
 using Kerbline.Contracts;
 using Kerbline.Service.Data;
 using Kerbline.Service.Leagues;
+using Kerbline.Service.Players;
 
 namespace Kerbline.Service.Runs;
 
@@ -13,11 +14,15 @@ namespace Kerbline.Service.Runs;
 /// Keeps drives of players, so that others see them drive beside them. Ids cannot be guessed, so anybody may have what he has the
 /// link of.
 /// </summary>
-internal sealed class RunStore(Database data, Weeks weeks) : ISubject
+/// <param name="log">Hears who boasts: the service's keeper is asked why a drive did not count.</param>
+internal sealed class RunStore(Database data, Weeks weeks, Action<string> log) : ISubject
 {
     private const char number = '-';
     private const int weeksKept = 5; // duels may be answered a week later, last week's league can be looked at
     private const int mostKept = 30; // of one player, beside those of the league
+
+    /// <summary>A program that boasts does so without end.</summary>
+    private readonly Pace told = new(3, 1 / 3600.0, TimeProvider.System);
 
     public IReadOnlyList<string> Tables { get; } =
     [
@@ -37,17 +42,21 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
     /// exactly the same places. Inside the asker's own transaction.
     /// </summary>
     /// <param name="shown">Link of what others have seen of this very drive.</param>
-    public static async Task<Run?> Check(DbConnection connection, string player, byte[]? bytes, string mission, float score, string? shown = null)
+    public async Task<Run?> Check(DbConnection connection, string player, byte[]? bytes, string mission, float score, string? shown = null)
     {
-        if (RunCheck.Read(bytes, mission, score) is not { } run)
-            return null;
+        if (RunCheck.Read(bytes, mission, score) is { } run && !await IsCopy(connection, player, run, bytes!, shown))
+            return run;
 
-        string way = WayOf(run);
-        return PracticeRuns.For(mission).Any(known => WayOf(known.Run) == way) || await connection.ExecuteScalarAsync<long>(
-            "SELECT COUNT(*) FROM runs WHERE way = @way AND id <> @id AND (player <> @player OR body <> @bytes)",
-            new { way, id = shown == null ? "" : PartsOf(shown)[0], player, bytes }) > 0
-            ? null
-            : run;
+        await Note(connection, player, $"sends {score:0} points for {mission} that his drive cannot have brought. They do not count.");
+        return null;
+    }
+
+    /// <summary>For whoever looks for the cause in the log.</summary>
+    /// <param name="news">Goes on behind his name.</param>
+    public async Task Note(DbConnection connection, string player, string news)
+    {
+        if (told.Allows(player) && await Accounts.Read(connection, "id", player) is { } known)
+            log($"{known.name} ({known.plate}) {news}");
     }
 
     /// <summary>The link under which others get it. Inside the asker's own transaction.</summary>
@@ -76,6 +85,14 @@ internal sealed class RunStore(Database data, Weeks weeks) : ISubject
             """,
             new { id = known[0], player, run.Mission, bytes, weeks.Current, way = WayOf(run), weeks.Now });
         return $"{MatchRoads.Runs}{known[0]}{number}{int.Parse(known[1], CultureInfo.InvariantCulture) + 1}";
+    }
+
+    private static async Task<bool> IsCopy(DbConnection connection, string player, Run run, byte[] bytes, string? shown)
+    {
+        string way = WayOf(run);
+        return PracticeRuns.For(run.Mission).Any(known => WayOf(known.Run) == way) || await connection.ExecuteScalarAsync<long>(
+            "SELECT COUNT(*) FROM runs WHERE way = @way AND id <> @id AND (player <> @player OR body <> @bytes)",
+            new { way, id = shown == null ? "" : PartsOf(shown)[0], player, bytes }) > 0;
     }
 
     /// <summary>Id, and how often it has changed.</summary>
