@@ -19,9 +19,10 @@ internal static class ServiceAlone
         ServiceHost host;
         try
         {
-            host = ServiceHost.Start(settings).GetAwaiter().GetResult();
-            if (Directory.Exists(settings.Folder)) // not needed where a server keeps all data
-                File.WriteAllText(Path.Combine(settings.Folder, OwnFolders.MarkOfOthers), "Others play with this service.");
+            host = ServiceHost.Start(settings with { Log = Note }).GetAwaiter().GetResult();
+            string mark = Path.Combine(settings.Folder, OwnFolders.MarkOfOthers);
+            if (Directory.Exists(settings.Folder) && !File.Exists(mark)) // not needed where a server keeps all data
+                File.WriteAllText(mark, "Others play with this service.");
         }
         catch (Exception error)
         {
@@ -38,6 +39,19 @@ internal static class ServiceAlone
         Console.WriteLine("Ctrl-C ends it.");
         EndAtSignal(host);
         return true;
+    }
+
+    /// <summary>With the time: members complain days later.</summary>
+    private static void Note(string news)
+    {
+        try
+        {
+            Console.Error.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {news}");
+        }
+        catch (IOException)
+        {
+            // The disk with the log is full. Nobody can be told, and the service goes on.
+        }
     }
 
     /// <summary>That of this very computer helps only those who sit at it, so it is told when there is no other.</summary>
