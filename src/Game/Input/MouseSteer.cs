@@ -12,6 +12,9 @@ public sealed class MouseSteer : InputControll
     private const float Rest = 0.03f;
     private const float Full = 0.7f;
 
+    /// <summary>Width by height. In a wider window the hand has no longer ways than in this one.</summary>
+    private const float Widest = 16 / 9f;
+
     /// <summary>Shares of the window's height: the buttons lie at the top, and who goes up to them steers less and less.</summary>
     private const float Leaves = 0.6f;
     private const float Left = 0.8f;
@@ -57,7 +60,7 @@ public sealed class MouseSteer : InputControll
     {
         get
         {
-            float aside = 2 * Mouse.Position.X / Display.Width - 1;
+            float aside = (2 * Mouse.Position.X - Display.Width) / MathF.Min(Display.Width, Widest * Display.Height);
             float share = Maths.Share(Rest, Full, MathF.Abs(aside));
             float held = 1 - Maths.Share(Leaves, Left, Mouse.Position.Y / Display.Height);
             return MathF.CopySign(MathF.Pow(share, 1.5f) * held * reach.Now, aside);

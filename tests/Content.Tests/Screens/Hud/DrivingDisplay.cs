@@ -440,6 +440,22 @@ public sealed class DrivingDisplay : IDisposable
         }
     }
 
+    [Fact]
+    public void TheMouseHasNoLongerWaysInAWideWindow()
+    {
+        PropertyKeys.SteerWithMouse.Value = true;
+        float[] turned = [.. new[] { 1920, 3840 }.Select(width =>
+        {
+            Display.SetSize(width, 1080);
+            game.Step(3);
+            game.Input.MoveMouse(new Vector2(width / 2f + 500, 540));
+            game.Step(3);
+            return PlayerInput.Instance.Steer;
+        })];
+        Assert.True(turned[0] > 0.2f);
+        Assert.Equal(turned[0], turned[1], 0.001f);
+    }
+
     /// <summary>He lets the button go for as long as in a double click.</summary>
     [Fact]
     public void WithTheMouseTheBrakeThatIsPressedAnewDrivesBackwards()
