@@ -173,6 +173,26 @@ public sealed class WhatIsSaved : IDisposable
         Assert.True(BettingManager.CanPay(Betting.config.stakeLevels.Find(stake => stake.isAvailableByVideoAd)!));
     }
 
+    [Fact]
+    public void WhoeverLosesPowerBeforeHisLicenceIsToldReadsOfItAtTheNextStart()
+    {
+        using (Open())
+        {
+            var experience = Core.GetModule<ExperienceModule>()!;
+            experience.AddExperience(experience.GetExperienceForNextLevel());
+        }
+
+        using (var next = Open())
+        {
+            Assert.True(next.StepUntil(() => Core.UI.DefinedWindows.MessageDialog.IsVisible, limit: 5));
+            next.StepSeconds(1);
+        }
+
+        using var last = Open();
+        last.StepSeconds(3);
+        Assert.False(Core.UI.DefinedWindows.MessageDialog.IsVisible); // once
+    }
+
     /// <summary>The program may die right after the payment.</summary>
     [Fact]
     public void AMissionIsOpenAsSoonAsItIsPaid()

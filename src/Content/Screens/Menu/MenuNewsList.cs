@@ -24,7 +24,9 @@ internal static class MenuNewsList
         new(typeof(DuelsWindow), LevelUpManager.IsCollectedLevelUpAvailable, Betting.ShowLevelUpPopup),
         new(typeof(DuelsWindow), static () => RewardManager.Rewards.Count > 0, Betting.CheckRewards),
 
-        // In the main menu: what is different since he was here, today's present, then what he has won, whose coins he may want to spend at once.
+        // In the main menu: why so much is open now, what is different since he was here, today's present, then what he has won, whose coins he
+        // may want to spend at once.
+        new(typeof(MenuWindow), static () => ExperienceModule.IsLicenceNew.Value, ShowLicence),
         new(typeof(MenuWindow), static () => News is { IsNews: true }, static () => News?.ShowWindow(IsFirstMapUnlocked: true)),
         new(typeof(MenuWindow), static () => MenuWindow.IsFirstMapUnlocked() && Bonus is { IsNews: true }, static () => Bonus?.ShowDailyBonus()),
         new(typeof(MenuWindow), LevelUpManager.IsCollectedLevelUpAvailable, Betting.ShowLevelUpPopup),
@@ -41,6 +43,13 @@ internal static class MenuNewsList
     /// <summary>A mission's result presents it at once; after an event with others or a duel it would stand here without a word.</summary>
     private static VehicleInfo? NewVehicle => Core.GetModule<ExperienceModule>()?.NewVehicle is { DisplayNameKey: not null } vehicle
         && Core.Store.GetStoreItem(vehicle.vehicleStoreItemKey) is { } item && Goal.IsForPlaying(item) ? vehicle : null;
+
+    /// <summary>The result of a lesson tells it at once, unless the player has closed the game before.</summary>
+    private static void ShowLicence()
+    {
+        ExperienceModule.IsLicenceNew.Value = false;
+        Core.UI.DefinedWindows.MessageDialog.Show("licenceTitle", "licence", ["ok"]);
+    }
 
     private static void ShowNewVehicle() => Core.UI.GetWindow<NewCarModal>()?.Show(NewVehicle!.DisplayNameKey!, NewVehicle.id);
 }

@@ -3,6 +3,7 @@ using PluginAgents;
 using TarvoStore;
 using Velmorin.Items;
 using Velmorin.UI;
+using VirovovIror.Experience;
 using VirovovIror.Missions;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
@@ -24,6 +25,7 @@ public partial class EndScreenWindow
     /// <summary>First step: the first rank ends the lessons.</summary>
     public void CheckForLevelOne()
     {
+        ExperienceModule.IsLicenceNew.Value = false;
         bool isLicence = IsLesson && NewRanks > 0 && Experience?.GetCurrentLevel() == 1
             && !Core.Store.IsItemPurchased(StoreKeys.Deluxe) && !Core.Store.IsItemPurchased(StoreKeys.AllSceneries);
         if (isLicence)
