@@ -1,6 +1,7 @@
 using Kerbline.Content.Checks;
 using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Missions;
+using Kerbline.Content.Screens.People;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Experience;
@@ -17,6 +18,33 @@ public sealed class WholeContent
         string problems = string.Join('\n', ContentCheck.Run());
         Assert.True(problems == "", problems);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Maps show the others as arrows without a name.</summary>
+    [Fact]
+    public void WhoeverSeesRedAndGreenAlikeTellsThePlayersOfARoomApart()
+    {
+        const float least = 0.1f;
+
+        // Brightness and blue as they see them; red that is missing, then green.
+        (Vector3 Bright, Vector3 Blue)[] eyes =
+        [
+            (new(0.115f, 0.786f, 0.099f), new(-0.004f, -0.048f, 1.052f)),
+            (new(0.28f, 0.673f, 0.047f), new(-0.012f, 0.043f, 0.969f))
+        ];
+        foreach (var (bright, blue) in eyes)
+        {
+            Vector2[] seen = [.. PlayerColors.All.Select(See)];
+            for (int i = 0; i < seen.Length; i++)
+                Assert.All(seen[..i], other => Assert.True(Vector2.Distance(seen[i], other) > least, $"{PlayerColors.All[i]}"));
+
+            Vector2 See(Color color)
+            {
+                const float screen = 2.2f;
+                var light = new Vector3(MathF.Pow(color.R, screen), MathF.Pow(color.G, screen), MathF.Pow(color.B, screen));
+                return new Vector2(MathF.Pow(Vector3.Dot(light, bright), 1 / screen), MathF.Pow(Vector3.Dot(light, blue), 1 / screen));
+            }
+        }
     }
 
     [Fact]
