@@ -1,7 +1,12 @@
 using Kerbline.Content.Checks;
 using Kerbline.Content.Measures.Economy;
 using Kerbline.Content.Missions;
+using Kerbline.Content.Screens.Hud;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
+using Kerbline.Engine.Drawing;
+using Kerbline.Engine.Hosting;
+using Kerbline.Engine.Interface;
 using Velmorin.UI;
 using VirovovIror;
 using VirovovIror.Experience;
@@ -45,6 +50,18 @@ public sealed class WholeContent
                 return new Vector2(MathF.Pow(Vector3.Dot(light, bright), 1 / screen), MathF.Pow(Vector3.Dot(light, blue), 1 / screen));
             }
         }
+    }
+
+    [Fact]
+    public void AnArrowOnTheMapHasExactlyThePlayersColour()
+    {
+        using var game = new HeadlessHost(new HostOptions { Width = 640, Height = 360 }, pictures: true);
+        var sheet = new SceneObject("Sheet").Add<Sheet>();
+        var color = sheet.Object.GetOrAdd<Area>().Add<PlayerSign>("Arrow").Covering().Color = PlayerColors.All[2];
+        var picture = Screenshots.Take();
+        game.Step();
+        byte[] expected = [(byte)(255 * color.R), (byte)(255 * color.G), (byte)(255 * color.B), 255];
+        Assert.Equal(Picture.FromPixels(1, 1, expected).ToPng(), picture.Result!.Part(new Rect(320, 180, 1, 1)).ToPng());
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class GPSMarkerMultiplayer : GPSMarker
         {
             var shape = Outline.FromPoints([new(size.X / 2, size.Y), new(size.X * 0.92f, 0), new(size.X / 2, size.Y * 0.2f), new(size.X * 0.08f, 0)], closed: true);
             painter.Shape(shape, shape.Bounds, Palette.DeepInk, 6);
-            painter.Shape(shape, shape.Bounds, Color);
+            painter.Shape(shape, shape.Bounds, Color.White);
         }
     }
 }

@@ -16,6 +16,6 @@ public sealed class PlayerSign : Sign
     {
         var place = arrow.Value.Bounds with { X = size.X / 2 - 15, Y = size.Y / 2 - 17 };
         painter.Shape(arrow.Value, place, Palette.DeepInk, 6);
-        painter.Shape(arrow.Value, place, Color);
+        painter.Shape(arrow.Value, place, Color.White);
     }
 }
