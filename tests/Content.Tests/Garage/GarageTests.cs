@@ -381,7 +381,8 @@ public sealed class GarageTests : IDisposable
     public void AsManyCarsStandOnEachSideOfTheChosenOne()
     {
         var row = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!.GaragePanels.Find(panel => panel.PanelName == "CAR_GARAGE")!.list;
-        int[] sides = [.. new[] { -1, 1 }.Select(side => row.Elements.Count(card => Math.Sign(card.Transform.Position.X - row.CurrentElement!.Transform.Position.X) == side))];
+        float middle = row.CurrentElement!.Transform.Position.X;
+        int[] sides = [.. new[] { -1, 1 }.Select(side => row.Elements.Count(card => Math.Sign(card.Transform.Position.X - middle) == side))];
         Assert.Equal([4, 4], sides);
     }
 
