@@ -1,3 +1,4 @@
+using Kerbline.Content.Levels;
 using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Measures.Routes;
 using Kerbline.Content.Sceneries.Furniture;
@@ -8,6 +9,7 @@ using Kerbline.Engine.Physics;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Scoring;
 using VirovovIror.Vehicles;
 
@@ -38,6 +40,18 @@ public sealed class Obstacles
             Assert.InRange(car.Get<Body>()!.Velocity.Z, 2, 4);
             World.DestroyNow(car);
             World.DestroyNow(thing);
+        }
+    }
+
+    /// <summary>Whoever hits something that only his mission has reads what it was.</summary>
+    [Fact]
+    public void EachSolidThingOfAMissionHasAName()
+    {
+        using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });
+        foreach (string path in ElementTemplates.All.Keys)
+        {
+            var thing = Assets.Load<SceneObject>(LevelDataManager.elementsResourcePath + path)!;
+            Assert.True(thing.GetAllInChildren<Collider>(inactiveToo: true).All(solid => solid.IsVolume || HitThings.NameOf(solid.Object) != null), path);
         }
     }
 

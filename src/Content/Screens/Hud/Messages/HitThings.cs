@@ -1,3 +1,4 @@
+using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Sceneries.Furniture;
 using VirovovIror;
 using VirovovIror.Levels;
@@ -19,7 +20,7 @@ internal static class HitThings
         [
             nameof(ThingKind.RoadPost), nameof(ThingKind.SnowStake), nameof(ThingKind.Bollard), nameof(ThingKind.WirePole), nameof(ThingKind.Carport),
             nameof(ThingKind.LightChain), nameof(ThingKind.Beacon), nameof(ThingKind.Crane), nameof(ThingKind.GravelChute), nameof(ThingKind.SkiJump),
-            "Lift post"
+            "Lift post", nameof(CarRoof)
         ]),
         ("hitBench", [nameof(ThingKind.Bench)]),
         ("hitFountain", [nameof(ThingKind.Fountain)]),
@@ -33,7 +34,7 @@ internal static class HitThings
         ("hitSign",
         [
             nameof(ThingKind.ParkingSign), nameof(ThingKind.StopSign), nameof(ThingKind.SpeedSign), nameof(ThingKind.NoEntrySign),
-            nameof(ThingKind.TownSign), "Sign"
+            nameof(ThingKind.TownSign), "Sign", nameof(LevelSigns.Speed), nameof(LevelSigns.Stop), nameof(LevelSigns.NoEntry)
         ]),
         ("hitContainer", [nameof(ThingKind.Container), "Containers"]),
         ("hitCrates", [nameof(ThingKind.Crates), "Pallet"]),
@@ -42,10 +43,10 @@ internal static class HitThings
         ("hitSnow", ["Snow bank", "Snow"]),
         ("hitPipe", [nameof(ThingKind.Culvert)]),
         ("hitTyres", [nameof(ThingKind.Tyres)]),
-        ("hitSignal", ["Solid pole"]),
+        ("hitSignal", ["Solid pole", nameof(LessonParts.Light)]),
         (parkedCar, ["Parked car", "ParkedCar", nameof(ThingKind.ForkLift), "Fork-lift", nameof(ThingKind.SnowPlough)]),
         ("hitCone", ["Cone", "LooseCone"]),
-        ("hitBarrier", ["Barrier", "Block"]),
+        ("hitBarrier", ["Barrier", "Block", "Works"]),
         (person, ["Passengers", "Children", "Cake", "Friend", "Solid guest"]),
         ("hitPillar", [nameof(ThingKind.Pillar)]),
         ("hitWall",
