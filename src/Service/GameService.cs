@@ -35,7 +35,7 @@ public sealed class GameService
         data = settings.Database is { } server ? Database.OnServer(server) : Database.InFile(Path.Combine(settings.Folder, "service.db"), settings.Log);
         var weeks = new Weeks(settings.Clock, settings.WeekLength);
         sessions = new Sessions(data, weeks);
-        var documents = new DocumentFiles(Path.Combine(settings.Folder, "documents"));
+        var documents = new DocumentFiles(Path.Combine(settings.Folder, "documents"), settings.Log);
         var plan = new WeekPlan(documents, weeks);
         var presence = new Presence(data, weeks);
         var arrivals = new Pace(newPlayersAtOnce, newPlayersPerHour / 3600, settings.Clock);

@@ -39,6 +39,16 @@ public class RewardCodesAndProfiles
         int Ask(string path) => run.Service.Answer(new Call("GET", path)).GetAwaiter().GetResult().Status;
     }
 
+    [Fact]
+    public void ATypingErrorInADocumentKeepsNobodyOut()
+    {
+        using var run = new ServiceRun();
+        string folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(run.File)!, "documents")).FullName;
+        File.WriteAllText(Path.Combine(folder, "weeks.json"), """[{ "weekMode": "Halvesk" "leagueMission": "Halvesk_Car/level06" }]""");
+        run.SignIn("Vera");
+        Assert.Contains("weeks.json", Assert.Single(run.Errors));
+    }
+
     [Theory, ClassData(typeof(BothDatabases))]
     public void ProfilesAreFetchedByTheirCode(string? database)
     {

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json;
 using Kerbline.Contracts;
 
 namespace Kerbline.Service.Documents;
@@ -8,9 +9,12 @@ namespace Kerbline.Service.Documents;
 /// same name in the folder "documents" of a running service counts in its place, so its owner can change it without a build. Those that
 /// lie in no folder, such as "codes.json", are for the service itself, and nobody gets them.
 /// </summary>
-public sealed class DocumentFiles(string folder) : ISubject
+/// <param name="log">Hears of the owner's typing errors.</param>
+public sealed class DocumentFiles(string folder, Action<string> log) : ISubject
 {
     private const string road = "documents/";
+
+    private readonly Pace told = new(1, 1 / 60.0, TimeProvider.System);
 
     public void Open(Roads roads)
     {
@@ -27,8 +31,8 @@ public sealed class DocumentFiles(string folder) : ISubject
             return null;
 
         string own = Path.Combine(folder, name);
-        if (File.Exists(own))
-            return File.ReadAllBytes(own);
+        if (File.Exists(own) && File.ReadAllBytes(own) is var written && IsWhole(own, written))
+            return written;
 
         using var packaged = Assembly.GetExecutingAssembly().GetManifestResourceStream(road + name);
         if (packaged == null)
@@ -37,6 +41,25 @@ public sealed class DocumentFiles(string folder) : ISubject
         var content = new MemoryStream();
         packaged.CopyTo(content);
         return content.ToArray();
+    }
+
+    /// <summary>One missing comma would keep everybody out: until it is found the packaged document counts.</summary>
+    private bool IsWhole(string file, byte[] content)
+    {
+        try
+        {
+            if (Path.GetExtension(file) == ".json")
+                JsonDocument.Parse(content).Dispose();
+
+            return true;
+        }
+        catch (JsonException error)
+        {
+            if (told.Allows(file))
+                log($"{file} is passed over: {error.Message}");
+
+            return false;
+        }
     }
 
     private Reply HandOut(string name) => Read(name) is { } content
