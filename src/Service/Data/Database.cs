@@ -39,15 +39,23 @@ public sealed class Database
 
     /// <param name="file">Made when it is missing; see <see cref="DatabaseFile"/> for a damaged one.</param>
     /// <param name="log">Hears of damage.</param>
+    /// <exception cref="IOException">It cannot be used.</exception>
     public static Database InFile(string file, Action<string> log)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var care = new DatabaseFile(file, log);
-        care.Open();
-        var database = new Database(() => new SqliteConnection(TextFor(file)), care);
-        using var connection = database.Open();
-        connection.Execute("PRAGMA journal_mode = WAL"); // readers and writers do not wait for each other
-        return database;
+        try
+        {
+            care.Open();
+            var database = new Database(() => new SqliteConnection(TextFor(file)), care);
+            using var connection = database.Open();
+            connection.Execute("PRAGMA journal_mode = WAL"); // readers and writers do not wait for each other
+            return database;
+        }
+        catch (SqliteException error)
+        {
+            throw new IOException($"{file} cannot be used: {error.Message}", error); // such as one that somebody else has brought here
+        }
     }
 
     /// <param name="connectionText">May set "Maximum Pool Size" itself.</param>
