@@ -8,7 +8,8 @@ namespace Kerbline.Content.Screens.Ending;
 /// <summary>Takes a picture of each vehicle that was parked, as its driver sees it for a moment before the results come.</summary>
 public sealed class EndPhoto : Behaviour
 {
-    private const int widest = 1600; // pixels
+    /// <summary>Pixels of which a postcard is made; a window of another shape gives more on its longer side.</summary>
+    private const float width = 1600, height = 900;
 
     /// <summary>Real seconds: by then the camera has come round, and no press of the player can have ended the view.</summary>
     private const float delay = 0.45f;
@@ -27,7 +28,7 @@ public sealed class EndPhoto : Behaviour
     private static IEnumerator<Wait> Take()
     {
         yield return Wait.RealSeconds(delay);
-        var picture = Screenshots.Take(Math.Min(1, widest / (float)Display.Width), withInterface: false);
+        var picture = Screenshots.Take(Math.Min(1, Math.Max(width / Display.Width, height / Display.Height)), withInterface: false);
         yield return picture;
         World.Destroy(last.Value);
         last.Value = picture.Result;
