@@ -69,7 +69,7 @@ public sealed class Client : Behaviour
 
     /// <param name="level">From 0.</param>
     public static void SetLevelRequest(int level) =>
-        Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { level = level }));
+        Instance?.requestQueue.AddUntilHeard(OBRINRequests.ChangePlayer(new PlayerChange { level = level }), () => LevellingManager.level == level);
 
     /// <summary>For pages that show an error: ends when a service answers again and the player is known there.</summary>
     public static IEnumerator<Wait> WaitForService()

@@ -66,11 +66,14 @@ public class ClientAndService
         Client.SetStatus(UserStatus.Active);
         Client.SetCustomData(new BestRanks { world = 1 });
         Client.UpdateUserDataRequest();
-        run.Host.StepSeconds(10);
+        PlayerProfile.ChooseName("Vera");
+        PlayerProfile.SetCountry("FI");
+        run.Host.StepSeconds(20);
         run.Reach(true);
         run.Host.StepSeconds(70);
         var known = run.Ask("Ida", MatchRoads.Friends, new Nothing()).friends.Single();
         Assert.Equal((UserStatus.Active, 1), (known.status, CustomRecords.Read<BestRanks>(known.userData)?.world));
+        Assert.Equal(("Vera", "FI"), (known.name, known.country));
     }
 
     /// <summary>Each of his drives was told again and again, and all that he asked meanwhile had to wait for that.</summary>

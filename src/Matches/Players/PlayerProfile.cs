@@ -30,7 +30,7 @@ public static class PlayerProfile
             return;
 
         myNickname = name;
-        Client.Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { name = name }));
+        Client.Instance?.requestQueue.AddUntilHeard(OBRINRequests.ChangePlayer(new PlayerChange { name = name }), () => myNickname == name);
     }
 
     /// <summary>"Guest_" and digits, the same for the whole run.</summary>
@@ -43,7 +43,7 @@ public static class PlayerProfile
     public static void SetCountry(string code)
     {
         BettingData.SetText(countryKey, code);
-        Client.Instance?.requestQueue.Add(OBRINRequests.ChangePlayer(new PlayerChange { country = code }));
+        Client.Instance?.requestQueue.AddUntilHeard(OBRINRequests.ChangePlayer(new PlayerChange { country = code }), () => ChosenCountry == code);
     }
 
     /// <summary>Friends find him by it; empty until he was signed in.</summary>
