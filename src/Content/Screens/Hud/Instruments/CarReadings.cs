@@ -17,6 +17,7 @@ public sealed class CarReadings : Behaviour
     protected override void Started()
     {
         var page = CarSheet.Add(Transform, size, width);
+        page.Plate("Ground", 8).Covering(); // on the bright screen itself a red number can't be read
         SpeedCluster.AddArrow(page, Icons.BlinkerLeft, new Vector2(34, 42), PropertyKeys.LeftBlinkersVisuals.Key);
         SpeedCluster.AddArrow(page, Icons.BlinkerRight, new Vector2(width - 34, 42), PropertyKeys.RightBlinkersVisuals.Key);
         var number = page.Text(Caption.Plain("0"), TextStyles.Strong(92)).Centred(width / 2, 43, 150).Running();
