@@ -20,9 +20,13 @@ internal static class LessonGraphs
         {
             [("DrivingLicense", "level01")] = RollThenStop,
             [("DrivingLicense", "level02")] = LeftAndRight,
+            [("DrivingLicense", "level05")] = () => Backing("lesson05Gate"),
+            [("DrivingLicense", "level06")] = () => Backing("lesson06Gate"),
             [("DrivingLicense", "level08")] = TheTest,
+            [("Halvesk_Trailer", "level04")] = () => Backing("trailer04Back"),
+            [("Halvesk_Trailer", "level05")] = () => Backing("trailer05Back"),
             [("Halvesk_Night", "level02")] = FirstDrops,
-            [("TavorenDocks_Truck", "level03")] = FirstDock
+            [("TavorenDocks_Truck", "level03")] = () => Backing("dock12Back")
         }.AsReadOnly();
 
     public static void Register()
@@ -86,11 +90,11 @@ internal static class LessonGraphs
         State("Clear", () => [new FadeRain()]))
         .On("Dry", "OnTheWay", "Wet").On("Wet", TutorialTriggers.Wipers, "Wiping").On("", "NearlyThere", "Clear");
 
-    /// <summary>How to back a semi-trailer stays written there until it stands in its dock.</summary>
-    private static StateGraph FirstDock() => Make(
+    /// <summary>How to back in stays written there until the vehicle stands in its place: whoever learns it needs the words meanwhile.</summary>
+    private static StateGraph Backing(string words) => Make(
         State("On the way"),
-        State("Backing", () => [new ShowInfoPopup { infoMessageKey = "dock12Back", autoHide = false }]))
-        .On("On the way", "Straight", "Backing");
+        State("Backing", () => [new ShowInfoPopup { infoMessageKey = words, autoHide = false }]))
+        .On("On the way", "Backing", "Backing");
 
     private static string PathOf((string Pack, string Mission) level) => $"{folder}{level.Pack}/{level.Mission}";
 

@@ -328,7 +328,7 @@ public sealed class Rewinds
         var hint = Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)!;
         run.Game.StepSeconds(12);
         Assert.True(hint.IsHidden);
-        TutorialController.Tell("Straight");
+        TutorialController.Tell("Backing");
         run.Game.StepSeconds(3);
         GoBack(run, 1);
         Assert.Equal((false, "dock12Back"), (hint.IsHidden, hint.info!.LocaleKey));

@@ -94,7 +94,7 @@ internal static class DrivingLicense
         .Clock(mission)
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(-14, 21, 90))
-        .Hint("lesson05Gate", before: Yard(6.4f, 21, 90))
+        .Tells("Backing", before: Yard(6.4f, 21, 90))
         .Gate(Yard(6.4f, 21, 90))
         .Finish(Bay(11, 180), "ParkingExact")
         .ParkedCars(Bay(9), Bay(10), Bay(12), Bay(13, 180));
@@ -105,7 +105,7 @@ internal static class DrivingLicense
         .Put("Rules/Yard", Yard(0, 0))
         .Start(Yard(29.5f, -26))
         .Put("Lessons/Page", Yard(29.5f, -26), ("index", 6))
-        .Hint("lesson06Gate", before: Yard(29.2f, 20.8f))
+        .Tells("Backing", before: Yard(29.2f, 20.8f))
         .Gate(Yard(29.2f, 20.8f), width: 0, length: 3)
         .Finish(KerbBay(2), "ParkingExact")
         .ParkedCars(KerbBay(1), KerbBay(3), KerbBay(4));

@@ -77,7 +77,7 @@ internal static class HalveskTrailer
         return Tour(lake, mission, "trailer04Way", "Orchard", "Slipway.In")
             .Coin("line", lake.On("r10.B0", 0.75f))
             .Coin("wide", lake.On("r8.B0", 0.05f).Beside(-0.5f))
-            .Hint("trailer04Back", before: lake.On("r8.B0", 0.3f)) // he has to drive past it first
+            .Tells("Backing", before: lake.On("r8.B0", 0.3f)) // he has to drive past it first
             .Coin("corner", lake.In("Slipway", -4, 24))
             .Finish((slip.Backwards with { Rise = rise }).Beside(0, CarAhead + dry), "ParkingTrain");
     }
@@ -86,7 +86,7 @@ internal static class HalveskTrailer
     {
         var town = new Town(mission.Scenery);
         return IntoDepot(Tour(town, mission, "trailer05Way", "WestGate", "Depot.In"), town, beside: 4.1f)
-            .Hint("trailer05Back", before: town.In("Depot", 0, 14))
+            .Tells("Backing", before: town.In("Depot", 0, 14))
             .Coin("line", town.On("r20.F0", 0.7f))
             .Coin("wide", town.On("r4.F0", 0.06f).Beside(-0.5f))
             .Coin("corner", town.In("Depot", 0, 30));

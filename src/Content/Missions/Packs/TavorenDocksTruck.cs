@@ -43,7 +43,7 @@ internal static class TavorenDocksTruck
             .Enter(wide, width: 8)
             .Enter(dock.Beside(0, 39), width: 7)
             .Enter(opposite, width: 6)
-            .Tells("Straight", before: opposite.Beside(0, 7));
+            .Tells("Backing", before: opposite.Beside(0, 7));
     }
 
     private static LevelPlan NightCrane(MissionPlan mission) => Dock(mission, "Docks", "Dock10", TractorAhead, "Gate", "Docks.In");
