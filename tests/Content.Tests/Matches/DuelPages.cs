@@ -200,6 +200,12 @@ public sealed class DuelPages : IDisposable
         Assert.True(run.Game.StepUntil(() => FriendList.All.Any(friend => friend.name == "Ida"), limit: 5));
         run.Game.Step(3);
         Assert.True(friends.friendsList.Object.Get<Area>()!.Size.Y > 700, "Nobody challenges him, but there is room for it.");
+        friends.add.Press();
+        run.Game.Input.Type("g"); // no gift for her
+        run.Game.Step(3);
+        Assert.Equal("g", friends.plateField.Text);
+        run.Game.Input.Tap(Keys.Escape); // does not want to write any more
+        run.Game.Step(3);
         Press(Keys.Escape, WindowKeys.Duels);
 
         var gifts = Press<GiftsWindowControl>("duelsGifts", "GiftsWindow");

@@ -36,8 +36,6 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     {
         if (chosen != null)
             Challenge(chosen);
-        else if (plateField.Text == "")
-            plateField.Begin();
         else
             AddFriend();
     }
@@ -62,7 +60,11 @@ public sealed class ChallengeFriendsWindowControlExtension : ChallengeFriendsWin
     protected override void Initialize()
     {
         base.Initialize();
-        plateField.ValueChanged += _ => AddFriend();
+        plateField.ValueChanged += plate =>
+        {
+            if (plate != "")
+                AddFriend();
+        };
     }
 
     protected override void OnWillShow()

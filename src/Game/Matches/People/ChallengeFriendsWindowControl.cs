@@ -22,7 +22,7 @@ public class ChallengeFriendsWindowControl : StandardWindow, IChallengeFriendsWi
         string plate = plateField.Text.Replace(" ", "", StringComparison.Ordinal).ToUpperInvariant();
         if (plate == "")
         {
-            plateField.Focus();
+            plateField.Begin();
             return;
         }
 
