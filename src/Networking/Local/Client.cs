@@ -34,6 +34,9 @@ public sealed class Client(bool stopListeningOnServerFound, bool connectAutomati
     /// <summary>A host was there, but has not let him in.</summary>
     public bool WasRefused { get; private set; }
 
+    /// <summary>The host has not said that he goes: perhaps he is still there, and only this player's connection is down.</summary>
+    public bool IsCutOff { get; private set; }
+
     /// <summary>The host has begun the game of the buttons, and this player is still in it.</summary>
     public bool isAlive { get; private set; }
 
@@ -191,6 +194,7 @@ public sealed class Client(bool stopListeningOnServerFound, bool connectAutomati
             return; // by this guest's own wish
 
         bool wasThere = clientID >= 0;
+        IsCutOff = cause != "RemoteConnectionClose";
         NetworkLog($"Disconnected event: {cause}");
         Disconnect();
         if (wasThere)

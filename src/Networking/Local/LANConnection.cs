@@ -11,6 +11,11 @@ namespace Velmorin.Networking.LAN;
 /// </summary>
 public sealed partial class LANConnection : Connection
 {
+    /// <summary>Why a guest's game has ended, when the host has not closed it.</summary>
+    public const string CutOffReason = "Host is silent";
+
+    private const string ownWish = "Manual disconect";
+
     /// <summary>Milliseconds between two questions about the host's clock; the first ones come quickly.</summary>
     private const int pingDelay = 1000, firstPingDelay = 100, firstPings = 5;
 
@@ -55,7 +60,7 @@ public sealed partial class LANConnection : Connection
         ahead = Networking.allowConnectAfterGameStart ? [] : null;
         client = NetworkConnector.SetupAsClient(stopListeningOnServerFound: true, connectAutomatically: true);
         client.Received = (id, content) => TryTake(Server.serverPlayerId, id, content);
-        client.onDisconnected += Disconect;
+        client.onDisconnected += () => Leave(client.IsCutOff ? CutOffReason : ownWish);
         SetStatus(ConnectionStatus.InLobby);
     }
 
@@ -76,15 +81,7 @@ public sealed partial class LANConnection : Connection
         SetRoomProperty(StartGameTimeKey, now);
     }
 
-    public override void Disconect()
-    {
-        if (server == null && client == null)
-            return;
-
-        (server, client) = (null, null);
-        NetworkConnector.Disconnect();
-        End("Manual disconect");
-    }
+    public override void Disconect() => Leave(ownWish);
 
     /// <summary>The host has told everything when this player came; now there is a place for it.</summary>
     public override void SyncObjects() => RunTask(MakeAhead());
@@ -191,6 +188,16 @@ public sealed partial class LANConnection : Connection
 
         (server, client) = (null, null);
         NetworkConnector.Disconnect();
+    }
+
+    private void Leave(string reason)
+    {
+        if (server == null && client == null)
+            return;
+
+        (server, client) = (null, null);
+        NetworkConnector.Disconnect();
+        End(reason);
     }
 
     private static bool CanShare(string name, object? value)

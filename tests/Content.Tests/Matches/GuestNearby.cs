@@ -128,6 +128,12 @@ public sealed class GuestNearby : IDisposable
         Step(() => Core.States.IsSwitchingState);
         host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(MultiplayerMessageType.StartGame, null, null, null));
         Step(() => MultiplayerModule.gameStarted);
+
+        // His own cable is out: the match goes on without him.
+        LinkQuality.Cut();
+        var window = (DisconnectedWindow)Core.UI.GetWindow(MultiplayerModule.DisconnectedWindow)!;
+        Step(() => window.IsVisible);
+        Assert.Equal((true, "multiDisconnected"), (window.wayBack.Object.Active, window.message.Title.LocaleKey));
         Assert.Empty(game.Errors);
     }
 
