@@ -111,6 +111,8 @@ public class WeekEnds
             var refused = run.Reply(MatchRoads.ReportScore, new ScoreReport { category = "open", id = "x", score = score, run = bytes }, vera);
             Assert.Equal(400, refused.Status);
         }
+
+        Assert.Single(run.Errors, error => error.Contains("another mission", StringComparison.Ordinal)); // whoever is late does not boast
     }
 
     [Theory, ClassData(typeof(BothDatabases))]

@@ -47,7 +47,10 @@ internal sealed class RunStore(Database data, Weeks weeks, Action<string> log) :
         if (RunCheck.Read(bytes, mission, score) is { } run && !await IsCopy(connection, player, run, bytes!, shown))
             return run;
 
-        await Note(connection, player, $"sends {score:0} points for {mission} that his drive cannot have brought. They do not count.");
+        bool isLate = Run.Read(bytes) is { } known && known.Mission != mission; // the week has changed, and his game does not know yet
+        await Note(connection, player, isLate
+            ? $"sends a drive of another mission than {mission}, which is driven now. It does not count."
+            : $"sends {score:0} points for {mission} that his drive cannot have brought. They do not count.");
         return null;
     }
 
