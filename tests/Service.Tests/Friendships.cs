@@ -32,11 +32,13 @@ public class Friendships
     public void WhoIsForgottenIsNobodysFriendAnyMore(string? database)
     {
         using var run = new ServiceRun(database);
-        var (vera, _) = run.SignIn("Vera");
+        var (vera, veraId) = run.SignIn("Vera");
         var (ida, idaId) = run.SignIn("Ida");
         string plate = run.Ask(MatchRoads.Player, new PlayerQuestion { id = idaId }, vera).plate!;
         run.Ask(MatchRoads.ChangeFriends, new FriendChange { who = plate }, vera);
+        run.Ask(MatchRoads.Send, new Message { receiver = veraId, kind = MessageKind.Text, key = "0" }, ida);
         run.Ask(MatchRoads.Forget, new Nothing(), ida);
+        Assert.DoesNotContain(run.Ask(MatchRoads.Messages, new MessagesQuestion(), vera).messages, message => message.senderName == "Ida");
         Assert.Empty(run.Ask(MatchRoads.Friends, new Nothing(), vera).friends);
         Assert.Equal(404, run.Reply(MatchRoads.ChangeFriends, new FriendChange { who = plate }, vera).Status);
     }

@@ -126,6 +126,7 @@ internal sealed class Accounts(Database data, Sessions sessions, Weeks weeks, We
             await connection.ExecuteAsync(
                 "UPDATE players SET name = @name, secret = @secret, plate = @id, country = '', user_data = '{}' WHERE id = @id", new { id, name, secret });
             await connection.ExecuteAsync("DELETE FROM friends WHERE player = @id OR friend = @id", new { id }); // they would still know who that guest is
+            await connection.ExecuteAsync("DELETE FROM messages WHERE sender = @id OR receiver = @id", new { id }); // they name him, for as long as nobody reads them
             await connection.ExecuteAsync("DELETE FROM sessions WHERE player = @id", new { id });
             await connection.ExecuteAsync("DELETE FROM profiles WHERE player = @id", new { id });
             return new Nothing();
