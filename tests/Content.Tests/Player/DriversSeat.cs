@@ -32,6 +32,10 @@ public sealed class DriversSeat
         run.Game.StepSeconds(0.5f);
         Assert.InRange(BottomOf("Sensor") - TopOf("Car switches"), 1, 50);
         Assert.NotNull(car.Object.GetInChildren<GPSCameraPlayer>());
+        Display.SetSize(960, 1080); // half a screen shows no more of the car than its wheel
+        run.Game.Step(2);
+        Assert.True(smallMap.Active);
+        Display.SetSize(1280, 720);
 
         Look(CameraType.Outside);
         Assert.All(needles, needle => Assert.False(needle.Object.ActiveInScene));

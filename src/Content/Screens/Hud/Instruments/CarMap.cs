@@ -18,11 +18,14 @@ public sealed class CarMap : Behaviour
     /// <summary>Signs of far places stay so far from the edge.</summary>
     private const float border = 26;
 
+    /// <summary>Width by height: in a narrower window the middle of the car lies beside the picture.</summary>
+    private const float narrowest = 1.25f;
+
     /// <summary>Metres.</summary>
     public Vector2 size;
 
     /// <summary>The driver sits inside and has it before him.</summary>
-    public static bool IsSeen => CameraSettingsManager.Instance.currentType == CameraType.Cabin
+    public static bool IsSeen => CameraSettingsManager.Instance.currentType == CameraType.Cabin && Display.Width >= narrowest * Display.Height
         && GameManager.Instance?.Vehicle.Alive()?.Object.GetInChildren<CarMap>(inactiveToo: true) != null;
 
     protected override void Started()

@@ -34,6 +34,7 @@ public sealed class FollowsCarMap : Behaviour
         level?.VehicleLoaded += Follow;
         CameraSettingsManager.Instance.CameraPositionChanged += Follow;
         InputDevices.LastChanged += Follow;
+        Display.Resized += Follow;
         Follow();
     }
 
@@ -42,6 +43,7 @@ public sealed class FollowsCarMap : Behaviour
         level.Alive()?.VehicleLoaded -= Follow;
         CameraSettingsManager.Instance.CameraPositionChanged -= Follow;
         InputDevices.LastChanged -= Follow;
+        Display.Resized -= Follow;
     }
 
     private void Follow(RelativeCameraPosition position, CameraType type) => Follow();
