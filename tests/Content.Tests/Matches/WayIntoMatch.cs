@@ -381,7 +381,7 @@ public sealed class WayIntoMatch
             run.Game.Step(3);
         }
 
-        Assert.Equal("K75", window.plate.Code);
+        Assert.Equal(("K75", Engine.Interface.ControlState.Off), (window.plate.Code, window.join.ShownState));
 
         // Nobody answers, and he goes back: the next way leads to others, not into that room.
         RoomSeats.Take = () => new RoomClient(new MemoryLink().Join());
@@ -418,6 +418,7 @@ public sealed class WayIntoMatch
             foreach (char letter in RoomCode.Letters[..RoomCode.Length])
                 window.Type($"{letter}");
 
+            Assert.Null(window.join.ShownState);
             window.Join();
         }
     }

@@ -55,7 +55,7 @@ public sealed class RoomWindow : ModalWindow
 
         if (plate.Code.Length < RoomCode.Length)
         {
-            words.Color = Palette.Stop; // they say what is missing
+            words.Color = Palette.Stop;
             return;
         }
 
@@ -133,6 +133,8 @@ public sealed class RoomWindow : ModalWindow
         (plate.Code, plate.IsWrong, plate.IsTyped, isOffered) = (code, isWrong, !isWrong, false);
         words.SetText(isWrong ? "roomUnknown" : "roomType");
         words.Color = isWrong ? Palette.Stop : Palette.SoftText;
+        join.ShownState = code.Length < RoomCode.Length ? ControlState.Off : null; // a press says what is missing
+        join.Dress();
         if (code.Length == RoomCode.Length && IsFocused)
             join.Focus(); // Enter joins, whichever letter was pressed last
     }
