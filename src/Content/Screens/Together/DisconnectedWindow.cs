@@ -71,7 +71,7 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         {
             "manual disconnect" or "manual disconect" => "lossRoom", // the room was empty when the player came back
             "Manual disconect" when MultiplayerModule.Host != null => "lossHost",
-            LANConnection.CutOffReason => "lossSilent",
+            LANConnection.CutOffReason when MultiplayerModule.Host != null => "lossSilent",
             MultiplayerModule.NoAnswerReason => "lossOthers",
             MultiplayerModule.AwayReason => "lossAway",
             MultiplayerModule.FullReason => "roomFull",
@@ -81,8 +81,8 @@ public sealed class DisconnectedWindow : ModalWindow, IBackRequestHandler
         bool isOver = key == "lossHost";
         message.Title.SetText(isOver ? "lossOver" : "multiDisconnected");
         message.Dress(isOver ? Icons.Finish : Icons.Network, isOver ? Palette.Main : Palette.Stop, isAlarm: !isOver);
-        string text = key is "lossHost" or "lossSilent" && MultiplayerModule.Host is { } host
-            ? Core.Locale.GetStringFormat(key, Players.NameOf(host)) : Core.Locale.GetString(key);
+        string text = key is "lossHost" or "lossSilent"
+            ? Core.Locale.GetStringFormat(key, Players.NameOf(MultiplayerModule.Host!)) : Core.Locale.GetString(key);
         bool isNear = MultiplayerModule.connectionType == MultiplayerModule.ConnectionType.Wifi;
         if (isNear && MultiplayerModule.Share is var (place, players, experience))
             Add(string.Format(CultureInfo.InvariantCulture, Core.Locale.GetString("lossShare"), place, players, experience));
