@@ -7,6 +7,18 @@ namespace Kerbline.Measure.Crowd;
 /// <summary>Compares the purses of all players with what the service has written down.</summary>
 internal static class CrowdBooks
 {
+    /// <summary>Before the first week: the service forgets gifts of earlier ones.</summary>
+    public static void KeepGifts(string file)
+    {
+        using var data = new SqliteConnection($"Data Source={file}");
+        data.Execute(
+            """
+            CREATE TABLE old_gifts AS SELECT * FROM gifts;
+            CREATE TRIGGER keep_gifts AFTER DELETE ON gifts
+                BEGIN INSERT INTO old_gifts VALUES (old.day, old.receiver, old.sender, old.kind); END
+            """);
+    }
+
     public static IEnumerable<Figure> Check(string file, IReadOnlyList<CrowdPlayer> players)
     {
         using var data = new SqliteConnection($"Data Source={file}");
@@ -16,7 +28,11 @@ internal static class CrowdBooks
             JOIN battle_sides ON battle = id WHERE begun IS NOT NULL AND player NOT LIKE 'g_bot%' GROUP BY player
             """);
         var rewards = Sum(data, "SELECT player, SUM(coins) FROM rewards WHERE is_credited = 1 GROUP BY player");
-        var gifts = Sum(data, $"SELECT receiver, COUNT(*) * {CrowdPlayer.Gift} FROM gifts WHERE kind = 'g' GROUP BY receiver");
+        var gifts = Sum(data,
+            $"""
+            SELECT receiver, COUNT(*) * {CrowdPlayer.Gift} FROM (SELECT * FROM gifts UNION ALL SELECT * FROM old_gifts)
+            WHERE kind = 'g' GROUP BY receiver
+            """);
 
         long wrong = 0;
         int mistaken = 0;

@@ -31,6 +31,8 @@ internal static class CrowdMeasure
         var folder = Directory.CreateTempSubdirectory("kerbline-crowd-");
         int port = FreePort();
         var service = Start(folder.FullName, port, week);
+        string file = Path.Combine(folder.FullName, "service.db");
+        CrowdBooks.KeepGifts(file);
         CrowdWeb[] ways = [.. Enumerable.Range(0, (count + family - 1) / family).Select(number => new CrowdWeb(number, port, lost))];
         try
         {
@@ -51,7 +53,7 @@ internal static class CrowdMeasure
             Task.WhenAll(players.Select(player => player.Close())).GetAwaiter().GetResult();
             yield return new Figure("players", count, $"in {weeks} weeks, the service died {deaths} times");
             yield return new Figure("deeds", players.Sum(player => player.Deeds), "");
-            foreach (var figure in CrowdBooks.Check(Path.Combine(folder.FullName, "service.db"), players))
+            foreach (var figure in CrowdBooks.Check(file, players))
                 yield return figure;
         }
         finally

@@ -151,7 +151,7 @@ internal sealed class CrowdPlayer(CrowdWeb web, int number, IReadOnlyList<CrowdP
             return;
         }
 
-        await Task.Delay(luck.Next(100, 2000)); // he drives
+        await Task.Delay(luck.Next(1000, 2500)); // he drives; the service counts whole seconds, and believes nobody who needs none
         var run = luck.Next(10) == 0 ? null : RunOf(battle.mission, luck);
         var report = new BattleQuestion { entry = entry, score = run?.Score, run = run?.ToBytes(), isOver = run == null };
         while (true)
