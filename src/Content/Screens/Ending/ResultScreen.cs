@@ -24,6 +24,7 @@ internal static class ResultScreen
         {
             (window.colorGreen, window.colorRed, window.textAnimationTime) = (Palette.Go, Palette.Stop, 0.8f);
             (window.noNextLabelKey, window.driveLabelKey) = ("resultRoads", "followingLesson");
+            page.Backdrop();
             AddTitle(window, page);
             var middle = page.Held(0.5f, 0.5f);
             ScorePanel.Build(window, middle);
@@ -40,7 +41,7 @@ internal static class ResultScreen
 
     private static void AddTitle(ResultWindow window, Area page)
     {
-        var head = page.Held(0, 1);
+        var head = page.Edge(0, 1);
         head.Add<TitleBars>("Bars").At(Style.SideMargin, Style.TitleMiddle - TitleBars.Height / 2, TitleBars.Width, TitleBars.Height);
         var title = head.Row(28).At(146, Style.TitleMiddle - 40, 1100, 80);
         window.levelNameLabel = title.Text("", Style.Title).Capitals();

@@ -19,7 +19,8 @@ internal static class LessonsScreen
 
     public static void Build(SceneObject root) => root.Window<LevelsWindow>(WindowKeys.Levels, WindowGroups.Menu, (window, page) =>
     {
-        var head = page.Held(0, 1);
+        page.Backdrop();
+        var head = page.Edge(0, 1);
         head.Add<TitleBars>("Bars").At(Style.SideMargin, Style.TitleMiddle - TitleBars.Height / 2, TitleBars.Width, TitleBars.Height);
         var title = head.Row(28).At(146, Style.TitleMiddle - 40, 1000, 80);
         var name = title.Text("", Style.Title).Capitals();
