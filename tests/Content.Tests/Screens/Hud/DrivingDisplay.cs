@@ -1,5 +1,6 @@
 using System.Globalization;
 using GameStateRecording;
+using Kerbline.Content.Rules;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.Settings;
@@ -102,6 +103,13 @@ public sealed class DrivingDisplay : IDisposable
             },
             limit: 30));
         Assert.InRange(seen, 3, 8);
+    }
+
+    [Fact]
+    public void ASwitchSaysWhyAFaultWithItCostsPoints()
+    {
+        foreach (var kind in Deeds.All.Where(kind => kind.Faults.Any(fault => fault.BesideSwitch != null)))
+            Assert.Contains(kind.Signs!(ComfortPoints.Instance!), sign => sign.warning != null);
     }
 
     [Fact]

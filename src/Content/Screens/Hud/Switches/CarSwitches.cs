@@ -40,7 +40,8 @@ internal static class CarSwitches
         // A fault shakes both levers, but its points are told once, between them.
         AddSign(both, window.leftBlinkerSign, lift: 0, saysWhy: true);
         (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
-        AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window, window.wipersSign);
+        var wipers = AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window);
+        AddSign(wipers, window.wipersSign, lift: 0, saysWhy: true); // also to whoever leaves them on
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn, window);
         var radio = AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio, window);
 
