@@ -7,10 +7,11 @@ public static class PayQuestion
 {
     /// <param name="item">Of the store.</param>
     /// <param name="pay">Buys it. Called at once when the player has too few coins, or it is not sold for any: it tells him so.</param>
-    public static void Ask(string item, Action pay)
+    /// <param name="name">Text key of what it is where the player buys it; null: as in the store.</param>
+    public static void Ask(string item, Action pay, string? name = null)
     {
         if (Core.Store.GetStoreItem(item) is { } goods)
-            Ask(goods.ItemNameLocaleKey, "payYes", () => Core.Store.GetItemCurrencyCost(item), pay);
+            Ask(name ?? goods.ItemNameLocaleKey, "payYes", () => Core.Store.GetItemCurrencyCost(item), pay);
         else
             pay();
     }

@@ -56,5 +56,5 @@ internal static class PackChoice
             Core.Audio.Play(unlockSound);
         else
             Core.UI.ShowWindow(WindowKeys.NotEnoughCoins);
-    });
+    }, pack.PackNameLocaleKey); // a town has another name than the missions that come with it
 }
