@@ -8,6 +8,7 @@ using Kerbline.Plugins.Social;
 using PM;
 using TarvoStore;
 using Velmorin.UI;
+using Velmorin.UI.DefinedWindows;
 using VirovovIror;
 using VirovovIror.Gameplay;
 using VirovovIror.Pickups.Coins;
@@ -23,14 +24,33 @@ public sealed class FreeDriveLoop : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void ATownIsBoughtByItsNameAndDrivenWithTheNextPress()
+    {
+        GetLicence();
+        Core.Store.AddCurrency(StoreKeys.Coins, 500);
+        game.WaitForWindow(WindowKeys.MainMenu);
+        Tap(Keys.Down, Keys.Down, Keys.Enter);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        game.StepSeconds(1);
+        Tap(Keys.Right);
+        game.StepSeconds(1);
+        Tap(Keys.Enter);
+        Assert.True(game.StepUntil(() => Core.UI.GetCurrentFocusedWindow() is MessageDialogWindow { IsEnabled: true, IsInTransition: false }, limit: 5));
+        Assert.Contains(((Window)Core.UI.GetCurrentFocusedWindow()!).Object.GetAllInChildren<Label>(),
+            label => label.Text.Equals("Lake Side", StringComparison.OrdinalIgnoreCase));
+        Tap(Keys.Enter);
+        game.WaitForWindow(WindowKeys.ScenerySelect);
+        game.StepSeconds(1);
+        Tap(Keys.Enter);
+        Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
+        Assert.Equal("LakeSide_FreeRoam", GameplaySettings.MissionPack.Value?.PackName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void FoundCoinsArePaidOnceAndStayFound()
     {
-        game.WaitForWindow(WindowKeys.MainMenu);
-        PropertyKeys.IsFirstPlay.Value = false;
-        Core.Store.AddCurrency(StoreKeys.Rank, 1);
-        Core.UI.HideWindow(WindowKeys.MainMenu);
-        game.StepSeconds(1);
-        Core.UI.ShowWindow(WindowKeys.MainMenu);
+        GetLicence();
         long owned = Core.Store.GetCurrencyCount();
         for (int drive = 1; drive <= 2; drive++)
         {
@@ -66,6 +86,16 @@ public sealed class FreeDriveLoop : IDisposable
         Assert.All(Trophies.All, trophy => Assert.Equal(0, trophy.Share)); // nobody passes a free drive
         Assert.Equal((0, 0), (ScoreBook.ScoreOf("stars", LeaderboardTimeScope.all), ScoreBook.ScoreOf("comfort", LeaderboardTimeScope.all)));
         Assert.Empty(game.Errors);
+    }
+
+    private void GetLicence()
+    {
+        game.WaitForWindow(WindowKeys.MainMenu);
+        PropertyKeys.IsFirstPlay.Value = false;
+        Core.Store.AddCurrency(StoreKeys.Rank, 1);
+        Core.UI.HideWindow(WindowKeys.MainMenu);
+        game.StepSeconds(1);
+        Core.UI.ShowWindow(WindowKeys.MainMenu);
     }
 
     private static int CountFound() => PickupCoinManager.Instance.Coins.Count(coin => coin is PersistentCoin { IsGone: true });

@@ -241,6 +241,14 @@ public class MissionPackSelectWindow : StandardWindow
         Core.UI.DefinedWindows.LoadingWindow.Hide();
     }
 
+    /// <summary>Back from another page, what had them may stand beside the middle now.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (currentPanel is { } panel)
+            LeadKeysTo(panel);
+    }
+
     protected override void OnWillHide()
     {
         InterfaceInput.Current?.DragWay = InterfaceInput.UsualDragWay;
@@ -338,22 +346,26 @@ public class MissionPackSelectWindow : StandardWindow
 
     private void OnStartDrag(Area element) => driveButton.Object.Active = false;
 
-    /// <summary>Keys go on in the pack that comes to the middle.</summary>
     private void ListSnapped(Area element)
     {
         if (element.Object.Get<MissionPackPanel>() is not { } panel)
             return;
 
+        LeadKeysTo(panel);
+        if (IsVisible && panel == currentPanel)
+            SetupPanelButtons();
+    }
+
+    /// <summary>Keys go on in the pack that comes to the middle, and in the one that was bought there: its price has had them.</summary>
+    private void LeadKeysTo(MissionPackPanel panel)
+    {
         firstControl = panel.FirstControl?.Get<Control>();
         if (!IsVisible || InterfaceInput.Current is not { } input)
             return;
 
-        bool isInOtherPack = input.Focused?.Transform is { } focused && focused.IsBelow(list.Transform) && !focused.IsBelow(element.Transform);
-        if (isInOtherPack || input.Focused == null)
+        bool isInOtherPack = input.Focused?.Transform is { } focused && focused.IsBelow(list.Transform) && !focused.IsBelow(panel.Transform);
+        if (isInOtherPack || input.Focused is not { ActiveInScene: true })
             input.Focused = panel.FirstControl;
-
-        if (panel == currentPanel)
-            SetupPanelButtons();
     }
 
     /// <summary>With keys and pads the focus chooses; the mouse only passes over the missions.</summary>
@@ -367,9 +379,14 @@ public class MissionPackSelectWindow : StandardWindow
     private void HandleMissionSelected(MissionPackPanel panel)
     {
         if (panel == currentPanel)
+        {
+            LeadKeysTo(panel);
             SetupPanelButtons();
+        }
         else
+        {
             panel.ShowSelection(false);
+        }
     }
 
     private void HandleCurrency(string currency, long count)
