@@ -30,7 +30,7 @@ public sealed class TrackLastUnlockedCarAndScenery : CoreModule
     public VehicleInfo? LastVehicle =>
         ItemsGroup<VehicleInfo>.GetAllItems().Find(vehicle => GetLastVehicleIndex(vehicle.vehicleStoreItemKey) == lastUnlockedCar.Value);
 
-    /// <summary>Store item of the place that he looked at last for a free drive; null: he has not yet.</summary>
+    /// <summary>Store item of the place with which free drives begin, one of his own; null: none yet.</summary>
     public SmartProperty<string?> lastFreePlace { get; private set; } = null!;
 
     /// <summary>A vehicle that the player got since he last chose one becomes his choice.</summary>

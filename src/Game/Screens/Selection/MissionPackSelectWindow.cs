@@ -252,7 +252,7 @@ public class MissionPackSelectWindow : StandardWindow
     protected override void OnWillHide()
     {
         InterfaceInput.Current?.DragWay = InterfaceInput.UsualDragWay;
-        if (currentPanel?.MissionPack is { IsFreeRoam: true } place)
+        if (currentPanel?.MissionPack is { IsFreeRoam: true, IsLocked: false } place)
             _unlockedModule.lastFreePlace.Value = place.PackNameKey;
     }
 
