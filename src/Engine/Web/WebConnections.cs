@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http;
+using System.Net.Sockets;
 using Kerbline.Engine.Hosting;
 
 namespace Kerbline.Engine;
@@ -10,7 +11,8 @@ internal sealed class WebConnections
     private readonly HttpClient client = new(new SocketsHttpHandler
     {
         PooledConnectionLifetime = TimeSpan.FromMinutes(5), // else a server that moved would never be found again
-        Proxy = new UsualProxy()
+        Proxy = new UsualProxy(),
+        ConnectCallback = Connect
     })
     {
         Timeout = Timeout.InfiniteTimeSpan // each call has its own limit
@@ -34,6 +36,27 @@ internal sealed class WebConnections
         byte[] body = await ReadAll(stream, response.Content.Headers.ContentLength, request.SizeLimit, report, stop)
             .ConfigureAwait(false);
         return new WebAnswer((int)response.StatusCode, body) { From = response.RequestMessage?.RequestUri };
+    }
+
+    /// <summary>
+    /// To IPv4 addresses first: services of players have no others. The name of a home often leads to an IPv6 address as well, where its router lets
+    /// everybody knock in vain.
+    /// </summary>
+    private static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken stop)
+    {
+        var (host, port) = (context.DnsEndPoint.Host, context.DnsEndPoint.Port);
+        var addresses = await Dns.GetHostAddressesAsync(host, stop).ConfigureAwait(false);
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync([.. addresses.OrderBy(address => address.AddressFamily)], port, stop).ConfigureAwait(false);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
     }
 
     private static HttpRequestMessage Message(WebRequest request, Uri address)
