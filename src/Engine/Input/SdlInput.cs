@@ -14,6 +14,9 @@ namespace Kerbline.Engine.Input;
 /// </summary>
 internal static unsafe class SdlInput
 {
+    /// <summary>Without a touch of any device. Then the system's own time for screen and sleep counts.</summary>
+    private const float SecondsToLeave = 300;
+
     public static void Begin()
     {
         if (isOn.Value)
@@ -146,6 +149,11 @@ internal static unsafe class SdlInput
 
         if (Mouse.Locked != SDL_GetWindowRelativeMouseMode(window.Handle))
             SDL_SetWindowRelativeMouseMode(window.Handle, Mouse.Locked);
+
+        // The window library keeps the screen on for whoever plays with a pad, and with it a laptop whose player has long gone.
+        bool isThere = Clock.RealNow - InputDevices.UsedAt < SecondsToLeave;
+        if (isThere == SDL_ScreenSaverEnabled())
+            _ = isThere ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 
         if (TextEntry.Place is { } place)
             TellPlace(place, window);

@@ -48,6 +48,23 @@ public unsafe class SdlInputTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A laptop that was left in a pause stayed awake until its battery was empty.</summary>
+    [Fact]
+    public void TheScreenIsKeptOnOnlyForWhoeverPlays()
+    {
+        using var game = new HeadlessHost(new HostOptions { Width = 640, Height = 480 }, pictures: true);
+        SdlInput.Begin();
+        SdlInput.Follow();
+        Assert.False(SDL_ScreenSaverEnabled());
+        game.Step(frameTime: 600);
+        SdlInput.Follow();
+        Assert.True(SDL_ScreenSaverEnabled());
+        SdlInput.Take(Key(SDL_Scancode.SDL_SCANCODE_Y, down: true), GameWindow.Current!);
+        game.Step();
+        SdlInput.Follow();
+        Assert.False(SDL_ScreenSaverEnabled());
+    }
+
     /// <summary>An input method offers its characters beside the field, not in a corner of the window.</summary>
     [Fact]
     public void TheSystemKnowsWhereThePlayerWrites()
