@@ -41,7 +41,7 @@ internal static class CarSwitches
         AddSign(both, window.leftBlinkerSign, lift: 0, saysWhy: true);
         (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
         var wipers = AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window);
-        AddSign(wipers, window.wipersSign, lift: 0, saysWhy: true); // also to whoever leaves them on
+        AddSign(wipers, window.wipersSign, hintHeight, saysWhy: true); // hints stand there for a driver who looks at his own instruments
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn, window);
         var radio = AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio, window);
 
