@@ -1,4 +1,5 @@
 using Kerbline.Content.Rules;
+using Kerbline.Content.Screens.Ending;
 using Kerbline.Content.Screens.Hud;
 using Kerbline.Content.Screens.Kit;
 using Kerbline.Engine.Hosting;
@@ -44,6 +45,14 @@ public sealed class FreeDriveLoop : IDisposable
         Tap(Keys.Enter);
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 60));
         Assert.Equal("LakeSide_FreeRoam", GameplaySettings.MissionPack.Value?.PackName);
+
+        // Whoever has no rewind left at the edge of the map has failed in nothing.
+        Core.UI.ShowWindow(WindowKeys.CrashedModal);
+        Assert.Equal("endDrive", Core.UI.GetWindow<CrashedModal>()!.titleLabel.LocaleKey);
+        Core.UI.HideWindow(WindowKeys.CrashedModal);
+        HUDCommands.FinishGame(failed: true);
+        game.WaitForWindow(WindowKeys.EndScreen);
+        Assert.Equal("resultAgain", Core.UI.GetWindow<ResultWindow>()!.ways.again.caption!.LocaleKey);
         Assert.Empty(game.Errors);
     }
 

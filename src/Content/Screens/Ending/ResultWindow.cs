@@ -194,7 +194,7 @@ public sealed class ResultWindow : EndScreenWindow
         ShowSum(freeDrive.handling.value, ComfortPoints.carHandlingBonus + ComfortPoints.carHandlingErrors);
         ShowSum(freeDrive.rules.value, ComfortPoints.roadRulesBonus + ComfortPoints.roadPenalties);
         ShowDeeds(freeDrive.rules, deeds, areRules: true);
-        ways.Offer(IsWon, isGold: true);
+        ways.Offer(isWon: true, isGold: true); // however it has ended
     }
 
     private void ShowGains(int stars, PointsAccount deeds)

@@ -14,6 +14,9 @@ public class CrashedModal : ModalWindow
     [KeyOf(KeyKind.Text)] public string crashedKey = "crashedModalTitle";
     [KeyOf(KeyKind.Text)] public string failedKey = "failed";
 
+    /// <summary>Where there is nothing to pass.</summary>
+    [KeyOf(KeyKind.Text)] public string endedKey = "endDrive";
+
     /// <summary>Takes over at once from a hiding that still runs.</summary>
     public override void Show(ShowCallArgs args)
     {
@@ -25,6 +28,6 @@ public class CrashedModal : ModalWindow
     {
         base.OnWillShow();
         bool hasHurt = CrashHandling.Instance?.CurrentCrashContext == CrashHandling.CrashContext.CruelCrash;
-        titleLabel.SetText(hasHurt ? crashedKey : failedKey);
+        titleLabel.SetText(hasHurt ? crashedKey : EndScreenWindow.IsFreeDrive ? endedKey : failedKey);
     }
 }
