@@ -82,6 +82,8 @@ public sealed class GameService
             subject.Open(roads);
         }
 
+        // Many try in a browser first whether it is there.
+        roads.Get("", _ => Reply.Text("This is a service for Kerbline. Enter its address in the game: Settings, Together."));
         roads.Get(Hello.Path, _ => Reply.Json(
             new Hello { Service = Hello.Name, Version = Hello.CurrentVersion, RoomPort = settings.RoomPort, Now = weeks.Now }, Wire.Default.Hello));
     }
