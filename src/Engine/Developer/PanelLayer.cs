@@ -15,6 +15,9 @@ internal sealed unsafe class PanelLayer
     private readonly List<Rect> covered = [];
     private PanelRenderer? renderer;
 
+    /// <summary>Units of the panels, whose letters are as large as the desktop's, for one unit of the window.</summary>
+    private float share = 1;
+
     private PanelLayer()
     {
         var io = ImGui.GetIO();
@@ -42,10 +45,11 @@ internal sealed unsafe class PanelLayer
     public void Draw(GameWindow window, List<DeveloperPanel> panels)
     {
         renderer ??= new PanelRenderer(window.Gl);
-        float density = window.IsVisible ? Math.Max(0.1f, SDL_GetWindowPixelDensity(window.Handle)) : 1;
+        float scale = window.IsVisible ? Math.Max(0.1f, SDL_GetWindowDisplayScale(window.Handle)) : 1;
+        share = window.IsVisible ? SDL_GetWindowPixelDensity(window.Handle) / scale : 1;
         var io = ImGui.GetIO();
-        io.DisplaySize = new Vector2(window.PixelWidth, window.PixelHeight) / density;
-        io.DisplayFramebufferScale = new Vector2(density);
+        io.DisplaySize = new Vector2(window.PixelWidth, window.PixelHeight) / scale;
+        io.DisplayFramebufferScale = new Vector2(scale);
         io.DeltaTime = Math.Max(Clock.RealDelta, 1e-5f);
 
         covered.Clear();
@@ -68,7 +72,7 @@ internal sealed unsafe class PanelLayer
         switch (what.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                io.AddMousePosEvent(what.motion.x, what.motion.y);
+                io.AddMousePosEvent(what.motion.x * share, what.motion.y * share);
                 return io.WantCaptureMouse || Covers(what.motion.x, what.motion.y);
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 if (PanelKeys.Of(what.button.Button) is { } button)
@@ -95,7 +99,7 @@ internal sealed unsafe class PanelLayer
         }
     }
 
-    private bool Covers(float x, float y) => covered.Exists(place => place.Contains(new Vector2(x, y)));
+    private bool Covers(float x, float y) => covered.Exists(place => place.Contains(new Vector2(x, y) * share));
 
     /// <summary>What has no room in the bar hangs below its last word.</summary>
     private void DrawMenu(List<DeveloperPanel> panels)
