@@ -4,6 +4,7 @@ using Kerbline.Engine.Input;
 using VirovovIror;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
+using VirovovIror.Levels;
 using VirovovIror.Traffic;
 using VirovovIror.Traffic.Signs;
 using VirovovIror.Waypoints;
@@ -38,6 +39,23 @@ public sealed class StopSignAhead
             run.Game.StepSeconds(0.3f);
             return sign.IsNear;
         }
+    }
+
+    /// <summary>The next junction lies right behind his place at the kerb.</summary>
+    [Fact]
+    public void NobodyIsToldToStopWhileHeParks()
+    {
+        using var run = new DrivenLevel("Halvesk_Night/level06");
+        var sign = World.Find<StopAhead>()!;
+        var place = (PreciseParkingFinish)GameManager.Instance!.FinishMonitor!;
+        var shown = new HashSet<bool>();
+        run.Game.StageBegins += _ =>
+        {
+            if (place.IsInFinishZone)
+                shown.Add(sign.IsNear);
+        };
+        run.Drive();
+        Assert.Equal([false], shown);
     }
 
     /// <summary>With the keys for a look to the sides his first words about reversing reached below the parking sensor.</summary>

@@ -70,18 +70,18 @@ public sealed class StopAhead : Element
             var way = sign.Transform.Position - place;
             float ahead = Vector3.Dot(way, sign.Transform.Forward);
             if (ahead > nose && ahead < farthest && MathF.Abs(Vector3.Dot(way, sign.Transform.Right)) < aside
-                && Vector3.Dot(forward, sign.Transform.Forward) > along && IsOnWay(sign.Transform.Position))
+                && Vector3.Dot(forward, sign.Transform.Forward) > along && IsOnWay(sign.Transform.Position, place))
                 return true;
         }
 
         return false;
     }
 
-    /// <summary>Without a way over the streets he may go anywhere.</summary>
-    private static bool IsOnWay(Vector3 sign)
+    /// <summary>Without a way over the streets he may go anywhere, unless he is about to park.</summary>
+    private bool IsOnWay(Vector3 sign, Vector3 place)
     {
         if (TrafficGPS.Instance is not { Line: { IsEmpty: false } line, Progress: var driven })
-            return true;
+            return level!.FinishMonitor.Alive()?.IsNear(place) != true;
 
         return Vector3.Distance(line.At(line.Nearest(sign, driven, driven + farthest)), sign) < aside;
     }
