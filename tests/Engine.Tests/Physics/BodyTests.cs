@@ -191,6 +191,21 @@ public class BodyTests
         Assert.All(parts, part => Assert.InRange(part.Position.Z, -30, 20));
     }
 
+    /// <summary>A car between a bench and a house was pressed ever harder, until it leapt over the roofs.</summary>
+    [Fact]
+    public void WhatIsWedgedIsNotPressedEverHarder()
+    {
+        using var game = new Playground();
+        foreach (float side in (float[])[-1, 1])
+            game.Add("Wall", new(side * 1.37f, 1, 0)).Add<BoxShape>(box => box.Size = new(1, 2, 6));
+
+        var car = game.AddBox(new(0, 1, 0), new(1.78f, 1, 4), 1300);
+        var push = car.Object.Add<Push>();
+        Simulation.StepBegins += car.Wake;
+        game.Run(20);
+        Assert.InRange(push.Heaviest, 1, 50 * car.Mass);
+    }
+
     [Fact]
     public void WhatIsNoNumberIsRefused()
     {
@@ -206,4 +221,12 @@ public class BodyTests
     private static void Drift(Body body) => (body.HasGravity, body.Velocity) = (false, new(0, 0, 10));
 
     private static Vector3 Round(Vector3 value) => new(MathF.Round(value.X, 2), MathF.Round(value.Y, 2), MathF.Round(value.Z, 2));
+
+    private sealed class Push : Behaviour
+    {
+        /// <summary>Newton seconds of one step.</summary>
+        public float Heaviest { get; private set; }
+
+        protected internal override void ContactLasted(in Contact contact) => Heaviest = MathF.Max(Heaviest, contact.Impulse);
+    }
 }

@@ -9,6 +9,9 @@ namespace Kerbline.Engine.Physics;
 /// </summary>
 internal sealed class ContactWatch(PhysicsWorld world)
 {
+    /// <summary>m/s that a push may give; what stands on the ground needs 0.05.</summary>
+    private const float MostKept = 5;
+
     private readonly Dictionary<(int, int), BodyPair> pairs = [];
     private readonly List<(int, int)> parted = [];
     private readonly Stack<BodyPair> unused = [];
@@ -42,14 +45,7 @@ internal sealed class ContactWatch(PhysicsWorld world)
     public void AddImpulses()
     {
         foreach (var (arbiter, pair) in CollectionsMarshal.AsSpan(touching))
-        {
-            ref var data = ref arbiter.Handle.Data;
-            uint used = data.UsageMask;
-            pair.Impulse += ((used & ContactData.MaskContact0) != 0 ? data.Contact0.Impulse : 0)
-                + ((used & ContactData.MaskContact1) != 0 ? data.Contact1.Impulse : 0)
-                + ((used & ContactData.MaskContact2) != 0 ? data.Contact2.Impulse : 0)
-                + ((used & ContactData.MaskContact3) != 0 ? data.Contact3.Impulse : 0);
-        }
+            pair.Impulse += PushOf(arbiter.Handle.Data);
     }
 
     public void EndStep()
@@ -91,6 +87,11 @@ internal sealed class ContactWatch(PhysicsWorld world)
         // Scenery has none of its own: there the moving body decides.
         data.Friction = MathF.Max(first.IsScenery ? 0 : firstShape.Friction, second.IsScenery ? 0 : secondShape.Friction);
 
+        // The solver begins with its last pushes. On a body that is wedged between two that stand fast they would grow without end, until
+        // one of the two gives way and the other throws it over the roofs.
+        if (PushOf(data) > MostKept * MathF.Max(first.IsDynamic ? first.Mass : 0, second.IsDynamic ? second.Mass : 0))
+            data.ResetImpulses();
+
         ref var pair = ref CollectionsMarshal.GetValueRefOrAddDefault(pairs, (first.Id, second.Id), out bool isKnown);
         if (!isKnown)
             pair = unused.TryPop(out var old) ? old : new BodyPair();
@@ -100,6 +101,16 @@ internal sealed class ContactWatch(PhysicsWorld world)
 
         pair.Add(ref data, firstShape, secondShape);
         touching.Add((arbiter, pair));
+    }
+
+    /// <summary>Newton seconds of the last part of a step.</summary>
+    private static float PushOf(in ContactData data)
+    {
+        uint used = data.UsageMask;
+        return ((used & ContactData.MaskContact0) != 0 ? data.Contact0.Impulse : 0)
+            + ((used & ContactData.MaskContact1) != 0 ? data.Contact1.Impulse : 0)
+            + ((used & ContactData.MaskContact2) != 0 ? data.Contact2.Impulse : 0)
+            + ((used & ContactData.MaskContact3) != 0 ? data.Contact3.Impulse : 0);
     }
 
     private static PhysicsShape? ShapeOf(PhysicsBody body, in ArbiterKey key)
