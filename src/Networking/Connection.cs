@@ -237,6 +237,7 @@ public abstract class Connection : Behaviour, IConnection, IConnectionInternal
     protected void End(string reason)
     {
         World.Destroy(Object);
+        Application.WorksMinimized = false;
         SetStatus(ConnectionStatus.NotConnected);
         disconected?.Invoke(reason);
     }

@@ -137,6 +137,7 @@ public sealed partial class PhotonConnection : Connection
         if (GetConnectionState() == ConnectionStatus.NotConnected)
             return;
 
+        Application.WorksMinimized = IsMasterClient() && known.Length > 1; // he runs what all see
         WatchMatchmaking();
         RunInputs();
     }

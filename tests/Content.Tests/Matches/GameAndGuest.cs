@@ -419,6 +419,8 @@ public sealed class GameAndGuest : IDisposable
         var stranger = Intrude();
         game.Input.Minimize(true);
         Step(() => stranger.Players.Any(player => player.Properties.GetValueOrDefault(MultiplayerModule.PlayerAwayKey) is true), limit: 1);
+        double time = Clock.Now;
+        Step(() => Clock.Now > time + 0.5f, limit: 1); // he is the master: the traffic stood still for the others
         game.Input.Minimize(false);
         Step();
         int view = stranger.OwnNumber * 1000 + 2;
