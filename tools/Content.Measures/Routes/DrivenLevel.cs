@@ -153,7 +153,8 @@ public sealed class DrivenLevel : IDisposable
 
         var body = DrivenBody.Of(car, level.Trailer, level.VehicleSize);
         var driver = new SceneObject("Driver").Add<RouteDriver>();
-        var way = Plan(car, body, style) ?? throw new InvalidOperationException("There is no way to the end of this mission.");
+        var way = Plan(car, body, style, out var deadEnd) ?? throw new InvalidOperationException(
+            $"There is no way to the end of this mission: none leads to the place at {deadEnd.At.X:0},{deadEnd.At.Y:0}.");
         Metres = RoutePlan.Length(way);
         double end = Clock.RealNow + limit;
         for (int attempt = 1; way != null; attempt++)
@@ -167,7 +168,7 @@ public sealed class DrivenLevel : IDisposable
             Game.StepSeconds(0.1f);
             Game.StepUntil(() => level is not { GameState: GameState.Playing, FinishMonitor: PreciseParkingFinish { IsParked: true } }); // it has to stand for a while
             way = level is { GameState: GameState.Playing, FinishMonitor: not FollowVehicleFinish } && attempt < Attempts &&
-                Clock.RealNow < end ? Plan(car, body, style) : null;
+                Clock.RealNow < end ? Plan(car, body, style, out _) : null;
         }
 
         Core.UI.WindowShown -= Read;
@@ -225,7 +226,7 @@ public sealed class DrivenLevel : IDisposable
     private static GameManager Level => GameManager.Instance!;
 
     /// <summary>Through the gates that are left, as things stand now.</summary>
-    private static List<PathPoint>? Plan(Car car, DrivenBody body, DrivingStyle style)
+    private static List<PathPoint>? Plan(Car car, DrivenBody body, DrivingStyle style, out Pose deadEnd)
     {
         var left = WaypointManager.Instance!.Waypoints.Where(gate => !gate.IsVisited).ToList();
         var places = left.OfType<Checkpoint>().Select(place => (place.Transform.Position, SightOnTheWay)).Append((Level.FinishMonitor!.Transform.Position, Sight));
@@ -249,7 +250,9 @@ public sealed class DrivenLevel : IDisposable
 
         var start = Pose.Of(car.Transform);
         float fold = Level.Trailer is { } trailer ? Pose.Turn(Pose.Of(trailer.Transform).Heading, start.Heading) : 0;
-        return plan.Find(start, shortCuts, goal, fold) ?? plan.Find(start, marks, goal, fold);
+        var way = plan.Find(start, shortCuts, goal, fold) ?? plan.Find(start, marks, goal, fold);
+        deadEnd = plan.DeadEnd;
+        return way;
     }
 
     private static WayMark MarkOf(Waypoint gate)

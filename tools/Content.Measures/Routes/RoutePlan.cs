@@ -52,6 +52,9 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
     /// <summary>Of the trailer where the next part of the way begins.</summary>
     private float fold;
 
+    /// <summary>Where no way leads, when none was found.</summary>
+    public Pose DeadEnd { get; private set; }
+
     /// <summary>The whole way; null when he cannot get there.</summary>
     /// <param name="start">Where the car stands.</param>
     /// <param name="marks">Gates and stops in their order.</param>
@@ -65,14 +68,20 @@ internal sealed class RoutePlan(DrivenBody car, Obstacles obstacles, City? city,
         for (int i = 0; i < marks.Count; i++)
         {
             if (To(marks[i], at, i + 1 < marks.Count ? marks[i + 1].Place : goal) is not { Count: > 0 } next)
+            {
+                DeadEnd = marks[i].Place;
                 return null;
+            }
 
             way.AddRange(next);
             (at, fold) = (next[^1].Axle, next[^1].Fold);
         }
 
         if (Park(at, car.Axle(goal)) is not { } parking)
+        {
+            DeadEnd = goal;
             return null;
+        }
 
         way.AddRange(parking);
         return way;
