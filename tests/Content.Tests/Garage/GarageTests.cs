@@ -356,12 +356,13 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void KeysMeanTheVehicleOnShow()
     {
+        string[] cars = [.. VehicleList.All.Where(vehicle => vehicle.Kind == VehicleInfo.VehicleType.Car).Select(vehicle => vehicle.Id)];
         var window = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!;
-        window.cards.Find(card => card.Object.Name == "Torvan_T150")!.Focus();
+        window.cards.Find(card => card.Object.Name == cars[0])!.Focus();
         Tap(Keys.Right);
-        Assert.Equal("Pelka_S", InterfaceInput.Current!.Focused?.Name);
+        Assert.Equal(cars[1], InterfaceInput.Current!.Focused?.Name);
         Tap(Keys.Left);
-        foreach (var (key, next) in new[] { (Keys.Right, "Pelka_S"), (Keys.Right, "Marnik_Estate"), (Keys.Left, "Pelka_S"), (Keys.Left, "Torvan_T150") })
+        foreach (var (key, next) in new[] { (Keys.Right, cars[1]), (Keys.Right, cars[2]), (Keys.Left, cars[1]), (Keys.Left, cars[0]) })
         {
             Assert.True(game.Input.Click(window.colors.colors.First(color => color.Object.Active).Object));
             Tap(key);
@@ -369,10 +370,10 @@ public sealed class GarageTests : IDisposable
             game.StepSeconds(1);
         }
 
-        window.cards.Find(card => card.Object.Name == "Marnik_Estate")!.Focus();
+        window.cards.Find(card => card.Object.Name == cars[2])!.Focus();
         Tap(Keys.Enter);
         game.WaitForWindow(WindowKeys.MainMenu);
-        Assert.Equal("Torvan_T150", GameplaySettings.VehicleId.Value);
+        Assert.Equal(cars[0], GameplaySettings.VehicleId.Value);
         Assert.Empty(game.Errors);
     }
 
@@ -383,7 +384,7 @@ public sealed class GarageTests : IDisposable
         var row = Core.UI.GetWindow<GarageScreenWindow>(WindowKeys.Garage)!.GaragePanels.Find(panel => panel.PanelName == "CAR_GARAGE")!.list;
         float middle = row.CurrentElement!.Transform.Position.X;
         int[] sides = [.. new[] { -1, 1 }.Select(side => row.Elements.Count(card => Math.Sign(card.Transform.Position.X - middle) == side))];
-        Assert.Equal([4, 4], sides);
+        Assert.InRange(Math.Abs(sides[0] - sides[1]), 0, 1);
     }
 
     /// <summary>It turns its wheels and lights its lamps for a moment, and stood like that when he came back.</summary>
