@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Kerbline.Engine.Hosting;
@@ -35,11 +36,14 @@ public sealed partial class ShippedTexts : IDisposable
     {
         var languages = config.GetDeserializedContainer<LocaleConfigNode>(LocaleConfigNode.ConfigKey).languages;
         var texts = languages.ToDictionary(language => language.Name, language => Texts(language.Name));
-        Assert.Equal(["English", "ChineseSimplified"], texts.Keys);
+        Assert.Equal(Assets.FilePaths("Texts").Select(path => path.Split('/')[1]).Distinct().Order(), texts.Keys.Order());
+        Assert.All(languages, language => Assert.Contains(Languages.Letters, letters =>
+            language.Name.StartsWith(CultureInfo.GetCultureInfo(letters).EnglishName, StringComparison.Ordinal)));
         Assert.NotEmpty(texts["English"]);
         foreach (var (language, translated) in texts)
         {
-            Assert.Equal(texts["English"].Keys.Order(), translated.Keys.Order());
+            Assert.Empty(texts["English"].Keys.Except(translated.Keys).Select(key => $"{language} lacks {key}"));
+            Assert.Empty(translated.Keys.Except(texts["English"].Keys).Select(key => $"English lacks {key}"));
             Assert.All(translated, text => Assert.Equal(Values(texts["English"][text.Key]), Values(text.Value)));
             Assert.All(translated, text => Assert.False(string.IsNullOrWhiteSpace(text.Value), $"{language}: {text.Key}"));
         }
