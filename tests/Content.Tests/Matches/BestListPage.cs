@@ -1,3 +1,4 @@
+using Kerbline.Content.Rules;
 using Kerbline.Content.Screens.Account;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Outside;
@@ -74,6 +75,13 @@ public sealed class BestListPage : IDisposable
         Core.Plugins.GameServices.ShowLeaderboard("leaderboard_Distance");
         run.Game.WaitForWindow(GamesAccount.ListsWindow);
         Assert.True(lists.marks[3].Active && lists.times.choices[2].isOn);
+        foreach (var (i, list) in Leaderboards.All.Index())
+        {
+            lists.names[i].Focus();
+            run.Game.StepSeconds(1);
+            Assert.True(lists.list.Active, $"The service does not know the list '{list.Id}'.");
+        }
+
         run.Game.Input.Tap(Keys.E);
         run.Game.WaitForWindow(GamesAccount.TrophiesWindow);
         Assert.Empty(run.Game.Errors);

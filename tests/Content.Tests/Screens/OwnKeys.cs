@@ -27,6 +27,16 @@ public sealed class OwnKeys : IDisposable
         Assert.Equal((brakeKey, cameraKey), (KeyOf(handbrake), KeyOf(camera)));
     }
 
+    /// <summary>Else the player neither reads of it nor can change it.</summary>
+    [Fact]
+    public void TheSettingsHaveALineForEachAction()
+    {
+        var settings = new SceneObject("Settings");
+        SettingsScreen.Build(settings);
+        var lines = settings.GetAllInChildren<KeyRow>(inactiveToo: true).Select(row => row.action);
+        Assert.Empty(Bindings.All.Select(binding => binding.Name).Except(lines));
+    }
+
     /// <summary>Whoever has no keyboard could not leave a drive.</summary>
     [Fact]
     public void APadKeepsItsButtonForThePause()

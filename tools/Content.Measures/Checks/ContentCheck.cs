@@ -7,5 +7,5 @@ namespace Kerbline.Content.Checks;
 public static class ContentCheck
 {
     public static IEnumerable<string> Run() =>
-        [.. GoodsCheck.Run(), .. MissionCheck.Run(), .. EconomyCheck.Run(), .. TextCheck.Run()];
+        [.. GoodsCheck.Run(), .. MissionCheck.Run(), .. EconomyCheck.Run(), .. TextCheck.Run(), .. ReportCheck.Run()];
 }
