@@ -411,6 +411,22 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>He reads minutes of them in one frame, and the server sent him away for all his answers.</summary>
+    [Fact]
+    public void WhoComesBackToManyQuestionsAnswersOnce()
+    {
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.trafficCars.Any(car => car is { IsAlive: true, Object.Active: true }), limit: 60);
+        var stranger = Intrude();
+        int view = MultiplayerModule.trafficCars.First(car => car is { IsAlive: true, Object.Active: true }).view.viewID, answers = 0;
+        stranger.Called += (_, _, values) => answers += values is [MultiplayerMessageType.VisibilityChanged, int about, ..] && about == view ? 1 : 0;
+        for (int i = 0; i < 50; i++)
+            Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.TestVisibility, view);
+
+        Step(() => answers > 0, limit: 1);
+        Assert.InRange(answers, 1, 3);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>His program can tell nobody more until he is back, and his car stood solid for them.</summary>
     [Fact]
     public void WhoComesKnowsWhoHasMinimisedHisGame()

@@ -11,6 +11,9 @@ public class VisibilityReporter : Behaviour
     private NetworkingView view = null!; // both from Initialize on
     private Drawable? rendererObj;
 
+    /// <summary>Answered once a frame: whoever comes back from minimising the game reads minutes of questions at once.</summary>
+    private bool isAsked;
+
     /// <summary>This player saw it at the last question.</summary>
     public bool currentVisibility { get; private set; }
 
@@ -42,6 +45,13 @@ public class VisibilityReporter : Behaviour
     {
         if (Networking.isMasterClient && (Clock.FrameCount + view.viewID) % checkVisibilityFrameRate == 0) // not all at once
             Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.TestVisibility, view.viewID);
+
+        if (!isAsked)
+            return;
+
+        isAsked = false;
+        currentVisibility = rendererObj is { IsSeen: true };
+        Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.VisibilityChanged, view.viewID, currentVisibility);
     }
 
     private void NetworkingOnMessageRecived(int messageID, object? param2, object? param3, object? param4)
@@ -50,11 +60,7 @@ public class VisibilityReporter : Behaviour
             return;
 
         if (messageID == MultiplayerMessageType.TestVisibility)
-        {
-            visibilityCount = 0;
-            currentVisibility = rendererObj is { IsSeen: true };
-            Networking.SendMessage(NetworkTargets.All, MultiplayerMessageType.VisibilityChanged, about, currentVisibility);
-        }
+            (visibilityCount, isAsked) = (0, true);
         else if (messageID == MultiplayerMessageType.VisibilityChanged && param3 is true)
             visibilityCount++;
     }
