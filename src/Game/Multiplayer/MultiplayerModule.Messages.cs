@@ -52,8 +52,8 @@ public partial class MultiplayerModule
             case (MultiplayerMessageType.PlayerHornMessage, int view, _, _):
                 FindCar(view)?.OnPlayCarHorn();
                 break;
-            case (MultiplayerMessageType.CollisionMessage, Vector3 { Z: 0 } who, Vector3 impulse, Vector3 point) when FindCar((int)who.X) != null:
-                FindCar((int)who.Y)?.OnNetworkCollision(impulse, point, NetworkingView.ViewIDToOwnerID((int)who.X));
+            case (MultiplayerMessageType.CollisionMessage, Vector3 { Z: 0 } who, Vector3 impulse, Vector3 point) when FindCar((int)who.X) is { } by:
+                FindCar((int)who.Y)?.OnNetworkCollision(impulse, point, by);
                 break;
             case (MultiplayerMessageType.CollisionMessage, Vector3 { Z: 1 } who, Vector3 impulse, Vector3 point)
                 when Networking.isMasterClient && FindCar((int)who.X) != null:

@@ -186,6 +186,32 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>His program told of the crash before he was seen to arrive: without a sound, and the dent was there for him alone.</summary>
+    [Fact]
+    public void WhoeverIsRammedHearsItAndSeesTheDent()
+    {
+        const float pace = 14, apart = 5; // m/s, and metres between the middles of two cars that touch
+        Step(() => MultiplayerModule.gameStarted, limit: 60);
+        var car = MultiplayerModule.GetLocalCar()!.Object.Get<Car>()!;
+        Step(() => car.Rigidbody.Velocity.Length() < 0.3f, limit: 10);
+        var (start, ahead) = (car.Transform.Position, car.Transform.Forward);
+        var stranger = Intrude();
+        int view = stranger.OwnNumber * 1000 + 2;
+        var turn = Maths.LookAlong(-ahead);
+        stranger.Call(0, "NetworkInstantiateInternal", VehicleTemplates.PathInMatch(VehicleTemplates.Ids.First()), start + ahead * 30, turn, view);
+        for (float way = 30; way > apart; way -= pace * game.FrameTime)
+            StepWith(stranger, view, start + ahead * way, turn, -ahead * pace);
+
+        var who = new Vector3(view, MultiplayerModule.GetLocalCar()!.view.viewID, 0);
+        stranger.Call(0, "MessageRecived", MultiplayerMessageType.CollisionMessage, who, -ahead * 9000, start + ahead * (apart / 2) + Vector3.UnitY);
+        for (int frame = 0; frame < 30; frame++)
+            StepWith(stranger, view, start + ahead * apart, turn);
+
+        Assert.InRange(car.Object.Get<CarDamageBones>()!.carHitPointsPercent(), 0.5f, 0.95f);
+        Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.Crash));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The crossing had let in those behind him, and all others waited for them.</summary>
     [Fact]
     public void AStrangerWhoStandsOnACrosswalkHoldsUpOnlyThoseBehindHim()

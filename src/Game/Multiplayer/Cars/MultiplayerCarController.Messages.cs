@@ -1,3 +1,4 @@
+using Kerbline.Engine.Physics;
 using Velmorin.Networking;
 
 namespace VirovovIror.Multiplayer;
@@ -50,19 +51,38 @@ public partial class MultiplayerCarController
 
     internal void OnPlayCarHorn() => puppet?.Hoot();
 
-    /// <param name="sender">Number of the player whose car gave the blow.</param>
-    internal void OnNetworkCollision(Vector3 force, Vector3 position, int sender)
+    /// <param name="by">Gave the blow.</param>
+    internal void OnNetworkCollision(Vector3 force, Vector3 position, MultiplayerCarController by)
     {
         const float fast = 8, along = 0.8f; // (m/s)², and the cosine between its way and the push
+        int sender = by.view.ownerID;
         if (!view.isMine || Networking.timestamp - collisionTimes.GetValueOrDefault(sender, float.MinValue) <= Blow.Same)
             return;
 
-        collisionTimes[sender] = Networking.timestamp;
+        collisionTimes[sender] = NetworkingCrashTime = Networking.timestamp;
+        Feel(by, Maths.Normalized(force), position);
         var body = car.Rigidbody;
         if (body.Velocity.LengthSquared() < fast || Vector3.Dot(Maths.Normalized(body.Velocity), Maths.Normalized(force)) < along)
             shove?.Hit(force, position);
+    }
 
-        NetworkingCrashTime = Networking.timestamp;
+    /// <summary>He is shown late, and stops before he is seen to arrive: there is no touch here that could be heard and leave a dent.</summary>
+    private void Feel(MultiplayerCarController by, Vector3 direction, Vector3 place)
+    {
+        var (body, other) = (car.Rigidbody, by.car.Rigidbody);
+        var (solid, his) = (body.Colliders.First(part => !part.IsVolume), other.Colliders.First(part => !part.IsVolume));
+        var bounds = Blow.BoundsOf(body);
+        var contact = new Contact
+        {
+            Own = solid,
+            Other = his,
+            OtherBody = other,
+            RelativeVelocity = body.Velocity - by.velocity,
+            Points = new[] { new ContactPoint(Vector3.Clamp(place, bounds.Min, bounds.Max), direction, solid, his) }
+        };
+        car.OnVehicleCollision(contact);
+        car.SoundController?.Hear(contact);
+        Object.Get<CarDamageBones>()?.Feel(contact);
     }
 
     private void ShowWhetherHeIsThere() => transparency?.SetTransparent(IsAway || isResting);

@@ -78,7 +78,10 @@ public class CarDamageBones : DentableCar
             VehicleDamageManager.Instance.Init();
     }
 
-    protected override void ContactBegan(in Contact contact)
+    protected override void ContactBegan(in Contact contact) => Feel(contact);
+
+    /// <summary>A blow, also one that only another program has felt.</summary>
+    internal void Feel(in Contact contact)
     {
         if (contact.Other.Object.Layer == ignoredLayer)
             return;

@@ -194,7 +194,10 @@ public class SoundController : Behaviour
         impacts?.IsRimScraping = tyres?.IsRimScraping == true;
     }
 
-    protected override void ContactBegan(in Contact contact)
+    protected override void ContactBegan(in Contact contact) => Hear(contact);
+
+    /// <summary>A blow, also one that only another program has felt.</summary>
+    internal void Hear(in Contact contact)
     {
         if (!isSilent && !isFinished)
             impacts?.Begin(contact);
