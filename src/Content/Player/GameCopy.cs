@@ -4,6 +4,7 @@ using System.Text.Json;
 using AndroidTools;
 using Kerbline.Content.Screens.Ending;
 using Kerbline.Engine.Drawing;
+using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
 using PM;
 using TarvoStore;
@@ -52,7 +53,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
             AndroidQualityChangeManager.EndRun(); // it does so later, but its values stay as they are now
 
             // What he has taken back since stays taken back, and the copy may come from a slower computer, or a faster one.
-            Prefs.ReplaceAtNextStart(parts[valuesPlace], [ConsentManager.Keys, .. AndroidQualityChangeManager.Keys]);
+            Prefs.ReplaceAtNextStart(parts[valuesPlace], [ConsentManager.Keys, JPrivacyPolicy.AnswerKey, .. AndroidQualityChangeManager.Keys]);
 
             // From here on he has gone back. Another program may hold what is to go.
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))

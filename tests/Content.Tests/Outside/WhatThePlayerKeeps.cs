@@ -8,6 +8,7 @@ using Kerbline.Content.Screens.Privacy;
 using Kerbline.Engine.Hosting;
 using Kerbline.Engine.Input;
 using Kerbline.Plugins.Analytics;
+using Kerbline.Plugins.Channel;
 using Kerbline.Plugins.Outside;
 using Performance;
 using PM;
@@ -131,6 +132,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
             game.Step(3);
             Core.Store.SetCurrencyCount(20);
             ConsentManager.instance!.ChangeConsent(ConsentType.analytics, false);
+            new SceneObject("Policy").Add<JPrivacyPolicy>().onEnter(); // of a store that wants a yes
             Assert.True(GameCopy.All.Single() is { IsInUse: true, Facts: { Coins: 500, Passed: 1, Vehicles: 1 } });
             Files.Write("shared/other.save", [1, 2, 3]); // of another program
             Files.Write(laterDrive, [1]);
@@ -147,6 +149,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
         {
             Assert.Equal(500, Core.Store.GetCurrencyCount());
             Assert.False(ConsentManager.instance!.HasConsent(ConsentType.analytics)); // his last word
+            Assert.True(JPrivacyPolicy.IsAgreed);
             Assert.False(Files.Exists(laterDrive)); // it would drive beside him where he has never been
             Assert.Equal([20, 500], GameCopy.All.Select(copy => copy.Facts.Coins));
             Assert.Equal([false, true], GameCopy.All.Select(copy => copy.IsInUse));

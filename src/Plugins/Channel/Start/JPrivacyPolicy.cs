@@ -5,9 +5,12 @@ namespace Kerbline.Plugins.Channel;
 /// <summary>The first screen of a new player, for stores that want one: without a yes there is no game. The answer is kept, and asked for once.</summary>
 public sealed class JPrivacyPolicy : StandardWindow, IBackRequestHandler
 {
-    private const string answer = "Agree to the privacy policy", agreed = "Agreed";
+    /// <summary>His answer is saved so.</summary>
+    public const string AnswerKey = "Agree to the privacy policy";
 
-    public static bool IsAgreed => Prefs.GetText(answer) == agreed;
+    private const string agreed = "Agreed";
+
+    public static bool IsAgreed => Prefs.GetText(AnswerKey) == agreed;
 
     /// <summary>The way is free.</summary>
     public event Action? Opened;
@@ -19,7 +22,7 @@ public sealed class JPrivacyPolicy : StandardWindow, IBackRequestHandler
     [Callable]
     public void onEnter()
     {
-        Prefs.Set(answer, agreed);
+        Prefs.Set(AnswerKey, agreed);
         Prefs.SaveLater();
         openGame();
     }
