@@ -59,7 +59,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
                 Files.WriteLater(place, content); // on a full disk he goes back without them
 
-            foreach (string later in Drives.Where(drive => !parts.ContainsKey($"{drives}/{Path.GetFileName(drive)}")))
+            foreach (string later in Drives.Where(drive => !parts.ContainsKey($"{drives}/{Path.GetFileName(drive)}") && !WasThere(drive)))
                 EachHandler.Call(() => Files.Delete(later));
 
             foreach (var copy in FindOld())
@@ -74,6 +74,9 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
         Application.Restart();
         return true;
     }
+
+    /// <summary>It is older than the copy, which had no room for it.</summary>
+    private bool WasThere(string drive) => Facts.Device == Kerbline.Engine.Device.Id && Files.TimeOf(drive) < Facts.When;
 
     /// <summary>
     /// Copies that were kept by themselves and may go: the newest ones stay. Several players may take turns, each with his own, so those from which a

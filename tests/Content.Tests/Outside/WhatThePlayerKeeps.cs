@@ -273,6 +273,7 @@ public sealed class WhatThePlayerKeeps : IDisposable
 
         GameCopy.Make();
         Assert.True(GameCopy.All.Single().Restore());
+        Assert.True(Files.Exists("Ghosts/one.bin") && Files.Exists("Ghosts/two.bin")); // only one had room in it
     }
 
     [Fact]
