@@ -24,7 +24,7 @@ internal sealed class LocalService : TimeProvider, IDisposable
     /// <summary>Inside a run of the game. Found at once.</summary>
     public LocalService()
     {
-        service = new GameService(new ServiceSettings { Folder = folder, Clock = this, Log = text => Journal.Error(text) });
+        service = new GameService(new ServiceSettings { Folder = folder, Clock = this, Log = Note });
         Reach(true);
     }
 
@@ -93,5 +93,14 @@ internal sealed class LocalService : TimeProvider, IDisposable
         var call = new Call(request.Method, new Uri(request.Address).AbsolutePath[1..]) { Body = request.Body, Token = token };
         var reply = service.Answer(call).GetAwaiter().GetResult();
         return new WebAnswer(reply.Status, Change?.Invoke(reply.Body) ?? reply.Body);
+    }
+
+    /// <summary>That a drive did not count is news for its keeper: players of tests drive as they like.</summary>
+    private static void Note(string news)
+    {
+        if (news.Contains(" failed: ", StringComparison.Ordinal))
+            Journal.Error(news);
+        else
+            Journal.Warning(news);
     }
 }
