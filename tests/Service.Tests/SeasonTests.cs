@@ -28,6 +28,8 @@ public class SeasonTests
         Directory.CreateDirectory(own);
         File.WriteAllText(Path.Combine(own, "player.xml"), "<config><SEASON_DECORATIONS>3</SEASON_DECORATIONS></config>");
         Assert.Equal(("3", null), Read());
+        File.WriteAllText(Path.Combine(own, "player.xml"), "<config><SEASON_DECORATIONS>3</SEASON_DECORATION></config>");
+        Assert.Equal(("2", "FALSE"), Read());
 
         (string?, string?) Read()
         {

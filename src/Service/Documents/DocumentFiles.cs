@@ -1,5 +1,7 @@
 using System.Reflection;
 using System.Text.Json;
+using System.Xml;
+using System.Xml.Linq;
 using Kerbline.Contracts;
 
 namespace Kerbline.Service.Documents;
@@ -50,10 +52,12 @@ public sealed class DocumentFiles(string folder, Action<string> log) : ISubject
         {
             if (Path.GetExtension(file) == ".json")
                 JsonDocument.Parse(content).Dispose();
+            else if (Path.GetExtension(file) == ".xml")
+                XElement.Load(new MemoryStream(content));
 
             return true;
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or XmlException)
         {
             if (told.Allows(file))
                 log($"{file} is passed over: {error.Message}");
