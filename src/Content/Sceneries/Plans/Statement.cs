@@ -6,7 +6,7 @@ namespace Kerbline.Content.Sceneries.Plans;
 internal sealed class Statement(IReadOnlyList<string> words)
 {
     private static readonly string[] beginnings =
-        ["city", "street", "avenue", "node", "skip", "road", "block", "lot", "strip", "spot", "bridge", "row", "gate", "water", "ice", "thing", "clear"];
+        ["city", "street", "avenue", "node", "skip", "road", "block", "lot", "strip", "spot", "bridge", "row", "gate", "water", "ice", "thing", "clear", "house"];
 
     public int Count => words.Count;
 
@@ -51,8 +51,9 @@ internal sealed class Statement(IReadOnlyList<string> words)
             var words = new List<string>();
             foreach (string word in line.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
             {
-                // "spot Home road r24", "avenue row 1": there it only says which one.
-                bool isBeginning = beginnings.Contains(word) && words is not (["spot", _] or ["avenue"]) && words.LastOrDefault() != "surface";
+                // "spot Home road r24", "avenue row 1": there it only says which one. A house belongs to its car park.
+                bool isBeginning = beginnings.Contains(word) && words is not (["spot", _] or ["avenue"]) && words.LastOrDefault() != "surface"
+                    && !(word == "house" && words is ["lot", ..]);
                 if (isBeginning && words.Count > 0)
                 {
                     yield return new Statement(words);
