@@ -148,7 +148,7 @@ internal sealed class Town(string scenery)
     public Place Into(string lot) => In(lot, right: 0, inwards: 3);
 
     /// <summary>Metres.</summary>
-    public float EntryWidth(string lot) => city.Lots.First(item => item.Name == lot).EntryWidth;
+    public float EntryWidth(string lot) => Lot(lot).EntryWidth;
 
     /// <summary>A place in a car park or behind it, looking away from its entry.</summary>
     /// <param name="lot">Its name.</param>
@@ -156,7 +156,7 @@ internal sealed class Town(string scenery)
     /// <param name="inwards">Metres from its front edge.</param>
     public Place In(string lot, float right, float inwards)
     {
-        var place = city.Lots.First(item => item.Name == lot);
+        var place = Lot(lot);
         var at = place.At(new Vector2(right, inwards));
         return new Place(at.X, at.Y, Bearings.Of(place.Inwards), place.HeightAt(inwards));
     }
@@ -167,6 +167,9 @@ internal sealed class Town(string scenery)
         var entry = Into(lot);
         return entry with { Yaw = Bearings.Wrap(entry.Yaw + 180) };
     }
+
+    private Lot Lot(string name) => city.Lots.FirstOrDefault(lot => lot.Name == name)
+        ?? throw new ArgumentException($"There is no car park \"{name}\" in {scenery}.");
 
     private static bool StandsIn(Thing thing, Bay bay) => thing.Kind == ThingKind.ParkedCar && Vector3.Distance(thing.At, bay.At) < bay.Width / 2;
 }

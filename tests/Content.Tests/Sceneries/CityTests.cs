@@ -130,6 +130,8 @@ public class CityTests
     [InlineData("city A grid 2x2\nspot B road r9 F0 at 0.5")]
     [InlineData("city A grid 2x2 pitch nine")]
     [InlineData("street lanes 1+1")]
+    [InlineData("city A grid 2x2\nroad 0,0-0,1 limt 30")]
+    [InlineData("city A grid 2x2\nskip 0,0-0,2")]
     public void AMistakeInAPlanIsNamed(string plan) => Assert.Throws<FormatException>(() => CityMaker.Make(plan));
 
     private static ulong Print(City city)

@@ -26,7 +26,7 @@ public sealed class PlanReader
         var street = All("street").FirstOrDefault();
         ReadNodes();
         ReadRoads(street == null ? new RoadForm() : Form(street, new RoadForm()));
-        return new CityPlan
+        var plan = new CityPlan
         {
             Name = city[1],
             Seed = city.Whole("seed", 1),
@@ -38,7 +38,7 @@ public sealed class PlanReader
             Lots = [.. All("lot").Select(ReadLot)],
             Strips = [.. All("strip").Select(ReadStrip)],
             Rows = [.. All("row").Select(ReadRow)],
-            Gates = [.. All("gate").Select(gate => new PlannedGate(Side(gate, gate[2], gate[3]), gate.Number("at", 0.5f),
+            Gates = [.. All("gate").Select(gate => new PlannedGate(Side(gate, gate.Text("by"), gate[3]), gate.Number("at", 0.5f),
                 gate.Number("width", 7)))],
             Spots = [.. All("spot").Select(ReadSpot)],
             Bridges = [.. All("bridge")
@@ -52,6 +52,8 @@ public sealed class PlanReader
             Quay = city.Number("quay", 16),
             Season = new Season(IsWinter: city.Find("season") == "winter", IsPort: city.Find("palette") == "port")
         };
+        statements.ForEach(statement => statement.CheckRead());
+        return plan;
     }
 
     private static Vector2[] Outline(Statement words) => [.. Enumerable.Range(1, words.Count - 1).Select(i => words.Pair(words[i], ','))];
@@ -91,11 +93,14 @@ public sealed class PlanReader
                 .Aggregate(street, (form, avenue) => Form(avenue, form));
             if (single.Remove(name, out var road))
                 form = Form(road, form);
-            if (!skipped.Contains(name))
+            if (!skipped.Remove(name))
                 roads.Add(new PlannedRoad(number, from, to, [], form));
 
             number++;
         }
+
+        if (skipped.FirstOrDefault() is { } unknown)
+            throw new FormatException($"There is no road \"{unknown}\" to skip.");
 
         foreach (var road in All("road").Where(road => single.ContainsKey(road[1])))
         {
@@ -103,23 +108,8 @@ public sealed class PlanReader
             if (ends.Length != 2 || !ends.All(nodes.ContainsKey))
                 throw road.Wrong("does not join two nodes");
 
-            roads.Add(new PlannedRoad(number++, ends[0], ends[1], ReadVia(road), Form(road, street)));
+            roads.Add(new PlannedRoad(number++, ends[0], ends[1], [.. road.Pairs("via")], Form(road, street)));
         }
-    }
-
-    private static List<Vector2> ReadVia(Statement road)
-    {
-        var via = new List<Vector2>();
-        for (int i = 2; i < road.Count; i++)
-        {
-            if (road[i] != "via")
-                continue;
-
-            while (i + 1 < road.Count && road[i + 1].Contains(','))
-                via.Add(road.Pair(road[++i], ','));
-        }
-
-        return via;
     }
 
     private static RoadForm Form(Statement words, RoadForm form)

@@ -6,22 +6,54 @@ namespace Kerbline.Content.Sceneries.Plans;
 internal sealed class Statement(IReadOnlyList<string> words)
 {
     private static readonly string[] beginnings =
-        ["city", "street", "avenue", "node", "skip", "road", "block", "lot", "strip", "spot", "bridge", "row", "gate", "water", "ice", "thing", "clear", "house"];
+    [
+        "city", "street", "avenue", "node", "skip", "road", "block", "lot", "strip", "spot", "bridge", "row", "gate", "water", "ice", "thing", "clear",
+        "house"
+    ];
+
+    private readonly bool[] isRead = new bool[words.Count];
 
     public int Count => words.Count;
 
-    public string this[int index] => index < words.Count ? words[index] : throw Wrong("ends too early");
+    public string this[int index]
+    {
+        get
+        {
+            if (index >= words.Count)
+                throw Wrong("ends too early");
+
+            isRead[index] = true;
+            return words[index];
+        }
+    }
 
     /// <summary>The word after this one; null when it does not occur.</summary>
     public string? Find(string name)
     {
-        for (int i = 1; i < words.Count; i++)
-        {
-            if (words[i] == name)
-                return this[i + 1];
-        }
+        int place = PlaceOf(name);
+        if (place < 0)
+            return null;
 
-        return null;
+        isRead[place] = true;
+        return this[place + 1];
+    }
+
+    /// <summary>All pairs after this word; none when it does not occur.</summary>
+    public IEnumerable<Vector2> Pairs(string name)
+    {
+        if (Find(name) == null)
+            yield break;
+
+        for (int i = PlaceOf(name) + 1; i < words.Count && words[i].Contains(','); i++)
+            yield return Pair(this[i], ',');
+    }
+
+    /// <summary>Once all is read: a word that nobody has asked for is a typing error.</summary>
+    public void CheckRead()
+    {
+        int unknown = Array.IndexOf(isRead, false);
+        if (unknown >= 0)
+            throw Wrong($"has a word that means nothing there: \"{words[unknown]}\"");
     }
 
     public string Text(string name) => Find(name) ?? throw Wrong($"lacks \"{name}\"");
@@ -66,5 +98,16 @@ internal sealed class Statement(IReadOnlyList<string> words)
             if (words.Count > 0)
                 yield return new Statement(words);
         }
+    }
+
+    private int PlaceOf(string name)
+    {
+        for (int i = 1; i < words.Count; i++)
+        {
+            if (words[i] == name)
+                return i;
+        }
+
+        return -1;
     }
 }
