@@ -186,12 +186,13 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>His program told of the crash before he was seen to arrive: without a sound, and the dent was there for him alone.</summary>
+    /// <summary>His program told of the crash before he was seen to arrive: without a sound, and both dents were there for him alone.</summary>
     [Fact]
-    public void WhoeverIsRammedHearsItAndSeesTheDent()
+    public void WhoeverIsRammedHearsItAndSeesTheDents()
     {
         const float pace = 14, apart = 5; // m/s, and metres between the middles of two cars that touch
         Step(() => MultiplayerModule.gameStarted, limit: 60);
+        guest.Dispose();
         var car = MultiplayerModule.GetLocalCar()!.Object.Get<Car>()!;
         Step(() => car.Rigidbody.Velocity.Length() < 0.3f, limit: 10);
         var (start, ahead) = (car.Transform.Position, car.Transform.Forward);
@@ -207,7 +208,7 @@ public sealed class GameAndGuest : IDisposable
         for (int frame = 0; frame < 30; frame++)
             StepWith(stranger, view, start + ahead * apart, turn);
 
-        Assert.InRange(car.Object.Get<CarDamageBones>()!.carHitPointsPercent(), 0.5f, 0.95f);
+        Assert.All(MultiplayerModule.cars, one => Assert.InRange(one.Object.Get<CarDamageBones>()!.carHitPointsPercent(), 0.5f, 0.95f));
         Assert.Equal(0, ComfortPoints.Instance!.Account.Faults(ComfortPointsType.Crash));
         Assert.Empty(game.Errors);
     }

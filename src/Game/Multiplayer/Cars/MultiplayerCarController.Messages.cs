@@ -66,23 +66,32 @@ public partial class MultiplayerCarController
             shove?.Hit(force, position);
     }
 
-    /// <summary>He is shown late, and stops before he is seen to arrive: there is no touch here that could be heard and leave a dent.</summary>
+    /// <summary>He is shown late, and stops before he is seen to arrive: there is no touch here that could be heard and leave dents.</summary>
     private void Feel(MultiplayerCarController by, Vector3 direction, Vector3 place)
     {
-        var (body, other) = (car.Rigidbody, by.car.Rigidbody);
-        var (solid, his) = (body.Colliders.First(part => !part.IsVolume), other.Colliders.First(part => !part.IsVolume));
-        var bounds = Blow.BoundsOf(body);
-        var contact = new Contact
-        {
-            Own = solid,
-            Other = his,
-            OtherBody = other,
-            RelativeVelocity = body.Velocity - by.velocity,
-            Points = new[] { new ContactPoint(Vector3.Clamp(place, bounds.Min, bounds.Max), direction, solid, his) }
-        };
+        var contact = Touch(by, direction, place);
         car.OnVehicleCollision(contact);
         car.SoundController?.Hear(contact);
         Object.Get<CarDamageBones>()?.Feel(contact);
+        by.Object.Get<CarDamageBones>()?.Feel(by.Touch(this, -direction, place));
+    }
+
+    /// <summary>As if the two had met there.</summary>
+    /// <param name="direction">In which this car is pushed.</param>
+    private Contact Touch(MultiplayerCarController other, Vector3 direction, Vector3 place)
+    {
+        var (solid, his) = (SolidOf(this), SolidOf(other));
+        var bounds = Blow.BoundsOf(car.Rigidbody);
+        return new Contact
+        {
+            Own = solid,
+            Other = his,
+            OtherBody = other.car.Rigidbody,
+            RelativeVelocity = velocity - other.velocity,
+            Points = new[] { new ContactPoint(Vector3.Clamp(place, bounds.Min, bounds.Max), direction, solid, his) }
+        };
+
+        static Collider SolidOf(MultiplayerCarController one) => one.car.Rigidbody.Colliders.First(part => !part.IsVolume);
     }
 
     private void ShowWhetherHeIsThere() => transparency?.SetTransparent(IsAway || isResting);
