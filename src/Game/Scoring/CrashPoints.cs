@@ -1,6 +1,5 @@
 using GameStateRecording;
 using Kerbline.Engine.Physics;
-using Velmorin.Networking;
 using VirovovIror.Gameplay;
 using VirovovIror.Multiplayer;
 using VirovovIror.Vehicles;
@@ -16,9 +15,6 @@ internal sealed class CrashPoints(ComfortPoints points)
 
     /// <summary>Of a crash with things that are made to fall over.</summary>
     private const float movableShare = 1 / 20f;
-
-    /// <summary>Seconds of game time in which a blow from another player is not counted twice.</summary>
-    private const float matchPause = 2;
 
     private Vehicle? vehicle;
     private readonly LastTouch lean = new();
@@ -80,7 +76,7 @@ internal sealed class CrashPoints(ComfortPoints points)
 
         var other = contact.Other.Object.GetInParents<MultiplayerCarController>(inactiveToo: true);
         return other != null && other.velocity.Length() > MathF.Abs(vehicle!.Velocity)
-            || MultiplayerCarController.NetworkingCrashTime is > 0 and var blow && Networking.timestamp - blow < matchPause;
+            || MultiplayerCarController.IsPushed;
     }
 
     private void ShowHint()

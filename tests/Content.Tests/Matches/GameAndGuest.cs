@@ -209,7 +209,7 @@ public sealed class GameAndGuest : IDisposable
             StepWith(stranger, view, start + ahead * apart, turn);
 
         Assert.All(MultiplayerModule.cars, one => Assert.InRange(one.Object.Get<CarDamageBones>()!.carHitPointsPercent(), 0.5f, 0.95f));
-        Assert.DoesNotContain(ComfortPoints.Instance!.Account.Entries, deed => deed.Points < 0); // nor for his belt: his engine is off
+        Assert.DoesNotContain(ComfortPoints.Instance!.Account.Entries, deed => deed.Points < 0); // nor for his belt: he does not drive
         Assert.Empty(game.Errors);
     }
 

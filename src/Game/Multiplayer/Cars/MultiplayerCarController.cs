@@ -8,6 +8,9 @@ namespace VirovovIror.Multiplayer;
 /// </summary>
 public partial class MultiplayerCarController : NetworkingViewController
 {
+    /// <summary>Seconds of game time.</summary>
+    private const float pushed = 2;
+
     /// <summary>Its driver presses the pedal.</summary>
     public bool braking;
 
@@ -29,6 +32,10 @@ public partial class MultiplayerCarController : NetworkingViewController
 
     /// <summary>Game time (<see cref="Networking.timestamp"/>) of the last blow that another player gave the local car; 0 for none.</summary>
     public static float NetworkingCrashTime { get => crashTime.Value; protected set => crashTime.Value = value; }
+
+    /// <summary>Another player has just hit the local car: where it goes now, and what it touches there, is not its driver's fault.</summary>
+    public static bool IsPushed => GameplaySettings.GameplayType.Value == GameplayType.AsyncMultiplayer
+        && NetworkingCrashTime is > 0 and var blow && Networking.timestamp - blow < pushed;
 
     /// <summary>Only of the local player's car.</summary>
     public MultiplayerTracking? tracking { get; private set; }
