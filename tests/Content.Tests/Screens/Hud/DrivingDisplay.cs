@@ -106,6 +106,16 @@ public sealed class DrivingDisplay : IDisposable
     }
 
     [Fact]
+    public void LongWordsStayForLonger()
+    {
+        var hint = Core.UI.GetWindow<HintWindow>(WindowKeys.InfoPopup)!;
+        hint.HideWithoutTransition();
+        hint.ShowMessage("", "dock12Back", autoHide: true);
+        game.StepSeconds(15);
+        Assert.False(hint.IsHidden);
+    }
+
+    [Fact]
     public void ASwitchSaysWhyAFaultWithItCostsPoints()
     {
         foreach (var kind in Deeds.All.Where(kind => kind.Faults.Any(fault => fault.BesideSwitch != null)))

@@ -26,15 +26,8 @@ public sealed class HintWindow : PopupHUD
     {
         staying = autoHide ? ("", "") : (headerKey, infoKey);
         info?.SetParameters(HintWords.Now());
+        showTransitionTime = HalfTimeFor(Core.Locale.GetString(infoKey)); // the label itself still has the last words
         base.ShowMessage(headerKey, infoKey, autoHide);
-    }
-
-    /// <summary>Long words stay for longer.</summary>
-    protected override void OnWillShow()
-    {
-        const float perLetter = 0.055f; // seconds, again half of them
-        base.OnWillShow();
-        showTransitionTime = MathF.Max(HintScreen.HalfTime, (info?.Text.Length ?? 0) * perLetter);
     }
 
     protected override bool CanBeRead => base.CanBeRead && words.Opacity == 1;
@@ -76,5 +69,12 @@ public sealed class HintWindow : PopupHUD
         {
             ShowMessage(then.Header, then.Info, autoHide: false);
         }
+    }
+
+    /// <summary>Long words stay for longer.</summary>
+    private static float HalfTimeFor(string words)
+    {
+        const float perLetter = 0.055f; // seconds
+        return MathF.Max(HintScreen.HalfTime, words.Length * perLetter);
     }
 }
