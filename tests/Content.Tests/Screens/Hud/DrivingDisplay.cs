@@ -105,9 +105,12 @@ public sealed class DrivingDisplay : IDisposable
         Assert.InRange(seen, 3, 8);
     }
 
-    [Fact]
-    public void LongWordsStayForLonger()
+    [Theory]
+    [InlineData("English")]
+    [InlineData("ChineseSimplified")]
+    public void LongWordsStayForLonger(string language)
     {
+        Core.Locale.SetActiveLanguage(language);
         var hint = Core.UI.GetWindow<HintWindow>(WindowKeys.InfoPopup)!;
         hint.HideWithoutTransition();
         hint.ShowMessage("", "dock12Back", autoHide: true);

@@ -74,7 +74,8 @@ public sealed class HintWindow : PopupHUD
     /// <summary>Long words stay for longer.</summary>
     private static float HalfTimeFor(string words)
     {
-        const float perLetter = 0.055f; // seconds
-        return MathF.Max(HintScreen.HalfTime, words.Length * perLetter);
+        const float perLetter = 0.055f, perChineseSign = 3 * perLetter; // seconds
+        const char firstChineseSign = '\u2E80';
+        return MathF.Max(HintScreen.HalfTime, words.Sum(sign => sign < firstChineseSign ? perLetter : perChineseSign));
     }
 }
