@@ -193,6 +193,17 @@ public sealed class WhatIsSaved : IDisposable
         Assert.False(Core.UI.DefinedWindows.MessageDialog.IsVisible); // once
     }
 
+    /// <summary>All towns were his before, and his first rank came from a match.</summary>
+    [Fact]
+    public void WhoeverHasBoughtAllTownsIsToldOfNoLicence()
+    {
+        using var game = Open();
+        Core.Store.UnlockStoreItem(StoreKeys.AllSceneries);
+        var experience = Core.GetModule<ExperienceModule>()!;
+        experience.AddExperience(experience.GetExperienceForNextLevel());
+        Assert.Equal((1, false), (experience.GetCurrentLevel(), ExperienceModule.IsLicenceNew.Value));
+    }
+
     /// <summary>The program may die right after the payment.</summary>
     [Fact]
     public void AMissionIsOpenAsSoonAsItIsPaid()
