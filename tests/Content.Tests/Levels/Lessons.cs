@@ -32,6 +32,29 @@ public sealed class Lessons
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>It stood there until the end, in place of how to park.</summary>
+    [Fact]
+    public void ThatAGateWasMissedIsSaidForAWhile()
+    {
+        using var run = new DrivenLevel("DrivingLicense/level05");
+        var hint = Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)!;
+        var gate = WaypointManager.Instance!.ActiveWaypoint!.Transform;
+        run.Game.StepSeconds(1);
+        ComeTo(-8, aside: 0, seconds: 8);
+        Assert.Equal((false, "lesson05Gate"), (hint.IsHidden, hint.info!.LocaleKey));
+        ComeTo(-3, aside: -6, seconds: 0.5f);
+        ComeTo(4, aside: -6, seconds: 0.5f);
+        Assert.Equal((false, "lessonMissedGate"), (hint.IsHidden, hint.info.LocaleKey));
+        run.Game.StepSeconds(12);
+        Assert.True(hint.IsHidden);
+
+        void ComeTo(float ahead, float aside, float seconds)
+        {
+            GameManager.Instance!.Vehicle!.JumpTo(gate.Position + ahead * gate.Forward + aside * gate.Right, gate.Rotation);
+            run.Game.StepSeconds(seconds);
+        }
+    }
+
     /// <summary>What a graph has changed is as before when its level ends, and a restart begins it anew.</summary>
     [Fact]
     public void AGraphLeadsThroughALesson()

@@ -30,7 +30,9 @@ public sealed class MissedGate : Behaviour
         if (wasBefore && isNear && past > behind)
         {
             wasBefore = false;
-            Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup)?.ShowMessage("", "lessonMissedGate", autoHide: true);
+            var popup = Core.UI.GetWindow<PopupHUD>(WindowKeys.InfoPopup);
+            popup?.HideWithoutTransition(); // a lesson may have written something there to stay
+            popup?.ShowMessage("", "lessonMissedGate", autoHide: true);
         }
         else if (isNear && past is < 0 and > -aside)
         {
