@@ -38,10 +38,10 @@ internal static class CarSwitches
             bar, 5, Icons.BlinkerRight, DriverActions.BlinkerRight, Palette.Main, PropertyKeys.RightBlinkers.Key, DriverSwitches.BlinkerRight, window);
 
         // A fault shakes both levers, but its points are told once, between them.
-        AddSign(both, window.leftBlinkerSign, lift: 0, saysWhy: true);
+        AddSign(both, window.leftBlinkerSign, hintHeight, saysWhy: true); // hints stand there for a driver who looks at his own instruments
         (window.leftBlinkerSign.button, window.rightBlinkerSign.button) = (Shaken(left), Shaken(right));
         var wipers = AddSwitch(bar, 6, Icons.Wipers, DriverActions.Wipers, Palette.Go, PropertyKeys.Wipers.Key, DriverSwitches.Wipers, window);
-        AddSign(wipers, window.wipersSign, hintHeight, saysWhy: true); // hints stand there for a driver who looks at his own instruments
+        AddSign(wipers, window.wipersSign, hintHeight, saysWhy: true);
         AddSwitch(bar, 7, Icons.Horn, DriverActions.Horn, Palette.Main, "", HalveskCommands.PlayCarHorn, window);
         var radio = AddSwitch(bar, 8, Icons.Music, DriverActions.Radio, Palette.Go, "", DriverSwitches.Radio, window);
 
