@@ -11,12 +11,17 @@ public static class CityCheck
     /// <summary>Metres that things keep from the middle of a lane, and that a lot may be away from one.</summary>
     private const float FromLane = 2.1f, LotToLane = 45;
 
+    /// <summary>Things of a plan that are no furniture: whoever builds them looks for their names.</summary>
+    private static readonly string[] builtElsewhere = ["FestiveLights", "Lift", "Pizzeria", "Pylon", "SeasonalSquare"];
+
     public static IEnumerable<string> Run(City city, Landscape land) =>
     [
         .. StreetCheck.Run(city.Streets),
         .. city.Lots.SelectMany(lot => CheckLot(city, lot)),
         .. CheckPlots(city.Plots),
         .. CheckThings(city),
+        .. city.Plan.Things.Where(thing => !Enum.IsDefined(typeof(ThingKind), thing.Kind) && !builtElsewhere.Contains(thing.Kind))
+            .Select(thing => $"Nobody builds a thing \"{thing.Kind}\"."),
         .. PlacedCheck.Run(city, GroundMaker.MakeTerrain(city, land))
     ];
 
