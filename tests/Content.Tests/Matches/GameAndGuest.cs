@@ -81,6 +81,27 @@ public sealed class GameAndGuest : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The time of the next match begins at 0 again: until it had come to that of the blow no rule held there.</summary>
+    [Fact]
+    public void APushForgivesNothingInTheNextMatch()
+    {
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.cars.Count == 2, limit: 60);
+        Step(() => Networking.timestamp > 30, limit: 40);
+        guest.Push(new Vector3(0, 0, 9000));
+        Step(() => MultiplayerCarController.IsPushed, limit: 0.5f);
+        guest.Dispose();
+        CommonCommands.SwitchState(StateKeys.Menu);
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 20);
+        MultiplayerModule.Connect();
+        Step(() => Networking.players.Length == 1, limit: 5);
+        MultiplayerModule.JoinGame();
+        Step(() => MultiplayerModule.gameStarted && MultiplayerModule.GetLocalCar() != null, limit: 60);
+        Step();
+        Assert.InRange(Networking.timestamp, 0, 25);
+        Assert.False(MultiplayerCarController.IsPushed);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void AStrangerNeitherStopsACarNorThrowsItIntoTheAir()
     {

@@ -92,6 +92,7 @@ public partial class MultiplayerCarController
     private void StartAsOwner()
     {
         (tracking, shove) = (new MultiplayerTracking(), new Shove(car.Rigidbody));
+        NetworkingCrashTime = 0; // that of the last match lies far ahead: each begins at 0
         transparency!.RespawnRequest += RespawnCar;
         PropertyKeys.ComfortPoints.Property.ValueChanged += TellScore;
         MultiplayerTrophyManager.EventRunningStateChanged += TellFirstScore;
