@@ -38,15 +38,18 @@ public sealed class LeftLevels
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>With the mouse and Enter, before the picture of the loading covers the button.</summary>
-    [Fact]
-    public void BeginOnceHoweverOftenTheyAreWished()
+    /// <summary>With the mouse and Enter, before the picture of the loading covers the button, or from elsewhere while the game is on its way there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BeginHoweverOftenTheyAreWished(bool isUnderWay)
     {
         using var game = Open();
         WaitForMenu(game);
         GameplaySettings.Choose("Halvesk_Car", "level01");
         LevelLoader.LoadLevel();
         game.Step(2);
+        Assert.True(game.StepUntil(() => !isUnderWay || GameManager.Instance != null && Core.States.IsSwitchingState, limit: 40));
         LevelLoader.LoadLevel();
         Assert.True(game.StepUntil(() => GameManager.Instance is { GameState: GameState.Playing }, limit: 40));
         Assert.Empty(game.Errors);

@@ -58,6 +58,7 @@ internal sealed class LevelLoading(GameManager level)
     public void Stop()
     {
         running?.Stop();
+        level.IsLoadingLevel = false; // or the next one would wait for it for ever
         level.Decision.Drop();
         level.Pause.Reset();
         level.IsGameStarted = false;
