@@ -77,9 +77,12 @@ public sealed class DamagedData : IDisposable
 
         Hear();
         Restart(() => { });
-        long last = Hear();
-        Restart(() => File.WriteAllText(run.File, "rubbish"));
-        Assert.True(Hear() > last, "Her game takes it for one that it knows.");
+        for (int times = 0; times < 2; times++) // a disk that has begun to fail goes on
+        {
+            long last = Hear();
+            Restart(() => File.WriteAllText(run.File, "rubbish"));
+            Assert.True(Hear() > last, "Her game takes it for one that it knows.");
+        }
     }
 
     /// <summary>Its owner has gone back for a while, or the two share their data.</summary>

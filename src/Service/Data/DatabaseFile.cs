@@ -38,8 +38,8 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         var age = File.GetLastWriteTime(Good);
         if (hasGood)
         {
-            File.Copy(Good, file);
             PassOverNumbers();
+            File.Copy(Good, file);
         }
         else
             Make(file);
@@ -94,11 +94,14 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         }
     }
 
-    /// <summary>Those that were given since: games know by them which messages they have heard, and would take new ones for those.</summary>
+    /// <summary>
+    /// Those that were given since: games know by them which messages they have heard, and would take new ones for those. The copy passes them over,
+    /// too: this start may break off, and the disk that has damaged one file may damage the next.
+    /// </summary>
     private void PassOverNumbers()
     {
         const string counters = "sqlite_sequence"; // the database's own table, as soon as there is something to count
-        using var connection = Connect(file);
+        using var connection = Connect(Good);
         if (connection.ExecuteScalar<long>("SELECT COUNT(*) FROM sqlite_master WHERE name = @counters", new { counters }) > 0)
             connection.Execute($"UPDATE {counters} SET seq = seq + 1000000");
     }
