@@ -85,6 +85,17 @@ public sealed class DamagedData : IDisposable
         }
     }
 
+    [Fact]
+    public void ACopyThatFailsTakesNoRoom()
+    {
+        string good = Path.ChangeExtension(run.File, ".good.db");
+        File.Delete(good);
+        Directory.CreateDirectory(good);
+        run.Service.KeepCopy();
+        Assert.Contains("stays as it is", Assert.Single(run.Errors));
+        Assert.DoesNotContain(Directory.GetFiles(Path.GetDirectoryName(run.File)!), file => file.Contains(".new"));
+    }
+
     /// <summary>Its owner has gone back for a while, or the two share their data.</summary>
     [Fact]
     public async Task ANewerServiceStartsAfterAnOlderOne()

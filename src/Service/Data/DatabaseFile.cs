@@ -108,6 +108,18 @@ internal sealed class DatabaseFile(string file, Action<string> log)
 
     private void KeepGood()
     {
+        try
+        {
+            CopyToGood();
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            log($"{Good} stays as it is: {error.Message}");
+        }
+    }
+
+    private void CopyToGood()
+    {
         string fresh = Good + ".new";
         try
         {
@@ -119,9 +131,10 @@ internal sealed class DatabaseFile(string file, Action<string> log)
 
             File.Move(fresh, Good, overwrite: true);
         }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        finally
         {
-            log($"{Good} stays as it is: {error.Message}");
+            File.Delete(fresh); // half a copy would take the last room from the service itself
+            File.Delete(fresh + "-journal");
         }
     }
 
