@@ -39,12 +39,15 @@ public class RewardCodesAndProfiles
         int Ask(string path) => run.Service.Answer(new Call("GET", path)).GetAwaiter().GetResult().Status;
     }
 
-    [Fact]
-    public void ATypingErrorInADocumentKeepsNobodyOut()
+    [Theory]
+    [InlineData("""[{ "weekMode": "Halvesk" "leagueMission": "Halvesk_Car/level06" }]""")]
+    [InlineData("""{ "weekMode": "Halvesk", "leagueMission": "Halvesk_Car/level06" }""")]
+    [InlineData("[]")]
+    public void ATypingErrorInADocumentKeepsNobodyOut(string written)
     {
         using var run = new ServiceRun();
         string folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(run.File)!, "documents")).FullName;
-        File.WriteAllText(Path.Combine(folder, "weeks.json"), """[{ "weekMode": "Halvesk" "leagueMission": "Halvesk_Car/level06" }]""");
+        File.WriteAllText(Path.Combine(folder, "weeks.json"), written);
         run.SignIn("Vera");
         Assert.Contains("weeks.json", Assert.Single(run.Errors));
     }

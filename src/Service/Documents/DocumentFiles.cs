@@ -27,14 +27,26 @@ public sealed class DocumentFiles(string folder, Action<string> log) : ISubject
 
     /// <summary>Null when there is no such file. For subjects that answer with a part of one.</summary>
     /// <param name="name">Such as "codes.json".</param>
-    public byte[]? Read(string name)
+    public byte[]? Read(string name) => Read(name, static content => content);
+
+    /// <summary>What it says. Until the owner finds his typing error the packaged document counts: one missing comma would keep everybody out.</summary>
+    /// <param name="read">Throws a <see cref="JsonException"/> when it cannot mean anything.</param>
+    public T? Read<T>(string name, Func<byte[], T?> read) where T : class
     {
         if (!name.Split('/').All(IsSafe))
             return null;
 
         string own = Path.Combine(folder, name);
-        if (File.Exists(own) && File.ReadAllBytes(own) is var written && IsWhole(own, written))
-            return written;
+        try
+        {
+            if (File.Exists(own))
+                return read(ReadWhole(own));
+        }
+        catch (Exception error) when (error is JsonException or XmlException or IOException or UnauthorizedAccessException)
+        {
+            if (told.Allows(own))
+                log($"{own} is passed over: {error.Message}");
+        }
 
         using var packaged = Assembly.GetExecutingAssembly().GetManifestResourceStream(road + name);
         if (packaged == null)
@@ -42,28 +54,18 @@ public sealed class DocumentFiles(string folder, Action<string> log) : ISubject
 
         var content = new MemoryStream();
         packaged.CopyTo(content);
-        return content.ToArray();
+        return read(content.ToArray());
     }
 
-    /// <summary>One missing comma would keep everybody out: until it is found the packaged document counts.</summary>
-    private bool IsWhole(string file, byte[] content)
+    private static byte[] ReadWhole(string file)
     {
-        try
-        {
-            if (Path.GetExtension(file) == ".json")
-                JsonDocument.Parse(content).Dispose();
-            else if (Path.GetExtension(file) == ".xml")
-                XElement.Load(new MemoryStream(content));
+        byte[] content = File.ReadAllBytes(file);
+        if (Path.GetExtension(file) == ".json")
+            JsonDocument.Parse(content).Dispose();
+        else if (Path.GetExtension(file) == ".xml")
+            XElement.Load(new MemoryStream(content));
 
-            return true;
-        }
-        catch (Exception error) when (error is JsonException or XmlException)
-        {
-            if (told.Allows(file))
-                log($"{file} is passed over: {error.Message}");
-
-            return false;
-        }
+        return content;
     }
 
     private Reply HandOut(string name) => Read(name) is { } content

@@ -13,7 +13,7 @@ internal sealed class Stakes(DocumentFiles documents)
     /// <param name="mustBeRecorded">A practice partner has to drive it, too.</param>
     public string? Draw(string category, bool mustBeRecorded)
     {
-        var missions = JsonSerializer.Deserialize(documents.Read("stakes.json"), Wire.Default.DictionaryStringStringArray);
+        var missions = documents.Read("stakes.json", static content => JsonSerializer.Deserialize(content, Wire.Default.DictionaryStringStringArray));
         string[] parts = category.Split("__");
         string[] fitting = missions?.GetValueOrDefault(parts.Length > 1 ? parts[1] : category) ?? [];
         if (mustBeRecorded)

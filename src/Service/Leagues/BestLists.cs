@@ -35,7 +35,8 @@ internal sealed class BestLists(Database data, Weeks weeks, DocumentFiles docume
 
     private async Task<GetRankingsArgs> Show(string player, BestListQuestion question)
     {
-        var known = JsonSerializer.Deserialize<Dictionary<string, BestList>>(documents.Read("bestLists.json"), JsonSerializerOptions.Web);
+        var known = documents.Read(
+            "bestLists.json", static content => JsonSerializer.Deserialize<Dictionary<string, BestList>>(content, JsonSerializerOptions.Web));
         if (known?.GetValueOrDefault(question.list) is not { } list || !Enum.IsDefined(question.span))
             throw new RefusedException(Refusal.BadQuestion);
 

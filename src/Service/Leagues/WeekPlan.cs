@@ -24,10 +24,12 @@ public sealed class WeekPlan(DocumentFiles documents, Weeks weeks)
 
     private MatchesNews For(int week)
     {
-        var plan = JsonSerializer.Deserialize(documents.Read("weeks.json"), Wire.Default.MatchesNewsArray)
-            ?? throw new InvalidDataException("The document weeks.json is empty.");
+        var plan = documents.Read("weeks.json", ReadPlan)!;
         var news = plan[week % plan.Length];
         news.week = week;
         return news;
     }
+
+    private static MatchesNews[] ReadPlan(byte[] content) =>
+        JsonSerializer.Deserialize(content, Wire.Default.MatchesNewsArray) is { Length: > 0 } plan ? plan : throw new JsonException("It has no week.");
 }
