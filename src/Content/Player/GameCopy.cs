@@ -57,7 +57,7 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
 
             // From here on he has gone back. Another program may hold what is to go.
             foreach (var (place, content) in parts.Where(part => part.Key.StartsWith(drives + "/", StringComparison.Ordinal)))
-                Files.WriteLater(place, content); // on a full disk he goes back without them
+                EachHandler.Call(() => WriteLater(place, content)); // on a full disk he goes back without them
 
             foreach (string later in Drives.Where(drive => !parts.ContainsKey($"{drives}/{Path.GetFileName(drive)}") && !WasThere(drive)))
                 EachHandler.Call(() => Files.Delete(later));
@@ -73,6 +73,13 @@ internal sealed record GameCopy(string Name, GameCopyFacts Facts, Picture? Cover
 
         Application.Restart();
         return true;
+    }
+
+    /// <summary>One that has not changed keeps its time: by that he finds it when he goes on to a copy without room for it.</summary>
+    private static void WriteLater(string drive, byte[] content)
+    {
+        if (!content.AsSpan().SequenceEqual(Files.Read(drive)))
+            Files.WriteLater(drive, content);
     }
 
     /// <summary>It is older than the copy, which had no room for it.</summary>

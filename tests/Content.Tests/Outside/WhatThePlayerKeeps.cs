@@ -272,8 +272,10 @@ public sealed class WhatThePlayerKeeps : IDisposable
             Files.Write($"Ghosts/{drive}.bin", new byte[30_000_000]);
 
         GameCopy.Make();
+        Files.Write("Ghosts/three.bin", new byte[30_000_000]);
         Assert.True(GameCopy.All.Single().Restore());
-        Assert.True(Files.Exists("Ghosts/one.bin") && Files.Exists("Ghosts/two.bin")); // only one had room in it
+        Assert.True(GameCopy.All[0].Restore()); // and back
+        Assert.All((string[])["one", "two", "three"], drive => Assert.True(Files.Exists($"Ghosts/{drive}.bin"), drive)); // each copy had room for one
     }
 
     [Fact]
