@@ -101,9 +101,12 @@ public sealed class DamagedData : IDisposable
     public async Task ANewerServiceStartsAfterAnOlderOne()
     {
         var data = Database.InFile(run.File, run.Errors.Add);
-        string[] steps = ["CREATE TABLE things (id INTEGER)", "ALTER TABLE things ADD COLUMN size INTEGER"];
+        string[] steps =
+            ["CREATE TABLE things (id INTEGER)", "ALTER TABLE things ADD COLUMN size INTEGER", "CREATE INDEX things_by_size ON things (size)"];
         data.Prepare("Things", steps);
         await data.Change("UPDATE steps SET done = 1 WHERE subject = 'Things'", new { }); // so many did the older one know
+        data.Prepare("Things", steps);
+        await data.Change("UPDATE steps SET done = 1", new { }); // and nobody had noted the most
         data.Prepare("Things", steps);
     }
 

@@ -153,7 +153,17 @@ public sealed class Database
         string most = subject + " most"; // older services note in the other row what they know themselves, also when a newer one has done more
         int done = connection.ExecuteScalar<int?>("SELECT MAX(done) FROM steps WHERE subject IN (@subject, @most)", new { subject, most }) ?? 0;
         foreach (string step in steps.Skip(done))
-            connection.Execute(Translate(step));
+        {
+            transaction.Save(nameof(step));
+            try
+            {
+                connection.Execute(Translate(step));
+            }
+            catch (DbException error) when (done > 0 && IsThere(error))
+            {
+                transaction.Rollback(nameof(step)); // services of the first days noted no most, and an older one came after them
+            }
+        }
 
         connection.Execute(
             """
@@ -163,6 +173,11 @@ public sealed class Database
             new[] { new { subject, count = steps.Count }, new { subject = most, count = steps.Count } });
         transaction.Commit();
     }
+
+    /// <summary>The table, column or index was made before.</summary>
+    private static bool IsThere(DbException error) => error is PostgresException
+        ? error.SqlState is PostgresErrorCodes.DuplicateTable or PostgresErrorCodes.DuplicateColumn
+        : error.Message.Contains("already exists", StringComparison.Ordinal) || error.Message.Contains("duplicate column", StringComparison.Ordinal);
 
     private DbConnection Open()
     {
