@@ -82,17 +82,26 @@ public sealed class LocalTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever heard a full host would knock there again and again, and never find the next one.</summary>
     [Fact]
-    public void OneComputerDoesNotTakeAllPlaces()
+    public void OneComputerDoesNotTakeAllPlacesAndAFullHostIsSilent()
     {
+        using var listener = HostListener.Open();
         var link = new MemoryLink();
         LinkQuality.Inside = link;
         Network.defaultMaxPlayers = 8;
         Network.ConnectUsingLAN(true, "", "");
         Knock(_ => "192.168.1.9");
         Assert.Equal(4, Network.players.Length);
+        Wait(() => listener.Hear() != null);
         Knock(number => $"192.168.1.{20 + number}");
         Assert.Equal(8, Network.players.Length);
+        while (listener.Hear() != null)
+        {
+        }
+
+        System.Threading.Thread.Sleep(1100); // he calls once a second
+        Assert.Null(listener.Hear());
 
         void Knock(Func<int, string> from)
         {

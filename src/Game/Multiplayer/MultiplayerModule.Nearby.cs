@@ -45,7 +45,7 @@ public partial class MultiplayerModule
             if (Networking.connectionState != ConnectionStatus.InLobby)
                 yield break; // he has found somebody, or does not want to wait
 
-            bool isRefused = NetworkConnector.client is { WasRefused: true };
+            string? refuser = NetworkConnector.client?.RefusedBy; // he would do so again
             Networking.Disconect("Nobody is near", isSilent: true);
             beServer = true;
             Connect();
@@ -56,7 +56,7 @@ public partial class MultiplayerModule
                 yield break;
             }
 
-            yield return Wait.Until(() => !IsWaitingAlone || !isRefused && NetworkConnector.currentEntity is Server { HearsAnother: true });
+            yield return Wait.Until(() => !IsWaitingAlone || NetworkConnector.currentEntity is Server host && host.HearsAnother(except: refuser));
             if (!IsWaitingAlone)
                 yield break;
 

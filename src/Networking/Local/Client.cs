@@ -31,8 +31,8 @@ public sealed class Client(bool stopListeningOnServerFound, bool connectAutomati
     /// <summary>Null while he is looked for.</summary>
     public ServerInfo? currentConnectedServer { get; private set; }
 
-    /// <summary>A host was there, but has not let him in.</summary>
-    public bool WasRefused { get; private set; }
+    /// <summary>Address of the last host who was there, but has not let him in; null: nobody has sent him away.</summary>
+    public string? RefusedBy { get; private set; }
 
     /// <summary>The host has not said that he goes: perhaps he is still there, and only this player's connection is down.</summary>
     public bool IsCutOff { get; private set; }
@@ -194,6 +194,7 @@ public sealed class Client(bool stopListeningOnServerFound, bool connectAutomati
             return; // by this guest's own wish
 
         bool wasThere = clientID >= 0;
+        string? address = currentConnectedServer?.ipAdress;
         IsCutOff = cause != "RemoteConnectionClose";
         NetworkLog($"Disconnected event: {cause}");
         Disconnect();
@@ -204,7 +205,7 @@ public sealed class Client(bool stopListeningOnServerFound, bool connectAutomati
         }
 
         // Nobody is at home there, or there is no room. Some host may still call.
-        (WasRefused, isSearching, nextSearch) = (true, true, Clock.RealNow + searchPause);
+        (RefusedBy, isSearching, nextSearch) = (address, true, Clock.RealNow + searchPause);
     }
 
     private void HandleMessage(ILinkPeer from, ushort id, ReadOnlySpan<byte> content)

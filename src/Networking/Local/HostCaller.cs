@@ -37,12 +37,16 @@ internal sealed class HostCaller : IDisposable
         timer = new System.Threading.Timer(_ => Call(), null, TimeSpan.Zero, interval);
     }
 
+    /// <summary>There is no place: whoever heard him would knock in vain, and miss a host who has one.</summary>
+    public bool IsSilent { private get; set; }
+
     /// <summary>Another host has called since the last look.</summary>
-    public bool HearsAnother()
+    /// <param name="except">His address.</param>
+    public bool HearsAnother(string? except)
     {
         while (HostListener.Hear(socket, text) is { } address)
         {
-            if (!own.Contains(address))
+            if (!own.Contains(address) && address != except)
                 return true;
         }
 
@@ -61,7 +65,7 @@ internal sealed class HostCaller : IDisposable
         {
             (IPAddress Own, IPAddress All)[] networks = onlyHere ? [(IPAddress.Loopback, IPAddress.Loopback)] : [.. Networks()];
             own = [.. networks.Select(network => network.Own.ToString())];
-            for (int i = 0; i < own.Length; i++)
+            for (int i = 0; i < own.Length && !IsSilent; i++)
                 socket.SendTo(Encoding.ASCII.GetBytes(own[i]), new IPEndPoint(networks[i].All, port));
         }
         catch (Exception error) when (error is SocketException or NetworkInformationException)

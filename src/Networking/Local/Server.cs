@@ -30,8 +30,7 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
 
     public bool IsListening => link != null;
 
-    /// <summary>Another host has called in this network since the last look.</summary>
-    public bool HearsAnother => caller?.HearsAnother() == true;
+    private bool IsFull => clients.Count >= (maximumClientId < 1 ? maxConnectedClients : Math.Min(maximumClientId, maxConnectedClients));
 
     public event Action<ClientInfo>? onClientConnected;
     public event Action<ClientInfo>? onClientNameRecieved;
@@ -63,6 +62,10 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
             NetworkLog($"ERROR: Error while creating a server: {error.Message} Nobody will hear this host.");
         }
     }
+
+    /// <summary>Another host has called in this network since the last look. Full ones are silent.</summary>
+    /// <param name="except">Address of one who does not count; null: all do.</param>
+    public bool HearsAnother(string? except) => caller?.HearsAnother(except) == true;
 
     /// <summary>Calls no longer. Whoever knows where he is gets in all the same.</summary>
     public void StopDiscovery()
@@ -105,14 +108,14 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
     internal override void Poll()
     {
         link?.Poll();
+        caller?.IsSilent = IsFull;
         for (int i = 0; i < clients.Count; i++)
             clients[i].Advance();
     }
 
     private void PlayerConnected(ILinkPeer peer)
     {
-        if (clients.Count >= (maximumClientId < 1 ? maxConnectedClients : Math.Min(maximumClientId, maxConnectedClients))
-            || clients.Count(client => client.ipAdress == peer.Address) >= mostOfAddress)
+        if (IsFull || clients.Count(client => client.ipAdress == peer.Address) >= mostOfAddress)
         {
             peer.Close();
             return;

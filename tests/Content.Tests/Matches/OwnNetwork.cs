@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using Kerbline.Content.Measures.Matches;
 using Kerbline.Content.Screens.Together;
 using Kerbline.Contracts.Rooms;
@@ -114,13 +115,27 @@ public sealed class OwnNetwork : IDisposable
         Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
         MultiplayerCommands.ConnectNearby();
         Step(() => Networking.isMasterClient, limit: 6);
-        using var other = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        other.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
+        Step(() => Hears("127.0.0.2"), limit: 2);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Twelve who look at once are more than one car park holds: those who were too many waited there alone, each in his own.</summary>
+    [Fact]
+    public void WhomAFullHostSendsAwayGoesToTheNext()
+    {
+        link.Connected += peer => peer.Close();
+        Step(() => Core.States is { IsSwitchingState: false, Active.Key: StateKeys.Menu }, limit: 60);
+        MultiplayerCommands.ConnectNearby();
         Step(() =>
         {
-            other.SendTo("127.0.0.2"u8, new IPEndPoint(IPAddress.Loopback, NetworkConfiguration.discoveryPort));
-            return NetworkConnector.client?.currentConnectedServer?.ipAdress == "127.0.0.2";
-        }, limit: 2);
+            Hears("127.0.0.2");
+            link.Poll();
+            return Networking.isMasterClient;
+        }, limit: 12);
+        Assert.False(Hears("127.0.0.2"));
+        game.StepSeconds(1);
+        Assert.True(Networking.isMasterClient); // he knows that one
+        Step(() => Hears("127.0.0.3"), limit: 2);
         Assert.Empty(game.Errors);
     }
 
@@ -190,6 +205,15 @@ public sealed class OwnNetwork : IDisposable
         Step(() => Networking.isMasterClient && Core.UI.GetWindow(WindowKeys.LobbyWindow2) is { IsVisible: true, IsEnabled: true }, limit: 6);
         game.Dispose();
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A host calls from there. Whether the game goes to him.</summary>
+    private static bool Hears(string address)
+    {
+        using var host = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        host.Bind(new IPEndPoint(IPAddress.Parse(address), 0));
+        host.SendTo(Encoding.ASCII.GetBytes(address), new IPEndPoint(IPAddress.Loopback, NetworkConfiguration.discoveryPort));
+        return NetworkConnector.client?.currentConnectedServer?.ipAdress == address;
     }
 
     /// <summary>With one guest. The results are not there yet.</summary>
