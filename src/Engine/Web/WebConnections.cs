@@ -105,13 +105,20 @@ internal sealed class WebConnections
         return new WebAnswer(200, await ReadAll(file, file.Length, request.SizeLimit, report, stop).ConfigureAwait(false));
     }
 
-    /// <summary>The computer's own choice, but never for what runs on it: no proxy finds the game's own service.</summary>
+    /// <summary>
+    /// The computer's own choice, but never for what runs on it or stands beside it: no proxy finds the game's own service, nor perhaps that of a friend
+    /// in the same house. Lists of exceptions often name networks, which the system's choice does not understand.
+    /// </summary>
     private sealed class UsualProxy : IWebProxy
     {
         public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
 
         public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
 
-        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+        public bool IsBypassed(Uri host) => host.IsLoopback || IsNear(host.Host) || HttpClient.DefaultProxy.IsBypassed(host);
+
+        private static bool IsNear(string host) => IPAddress.TryParse(host, out var number)
+            ? number.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [169, 254, _, _] or [172, >= 16 and < 32, _, _]
+            : !host.Contains('.');
     }
 }

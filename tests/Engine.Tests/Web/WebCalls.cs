@@ -55,9 +55,9 @@ public class WebCalls
         Assert.Equal(0, nobody.Result!.Status);
     }
 
-    /// <summary>As on a laptop from work, where all goes through a proxy: the game's own service runs here.</summary>
+    /// <summary>As on a laptop from work or at school, where all goes through a proxy: services run on this computer, or on one beside it.</summary>
     [Fact]
-    public void WhatRunsOnThisComputerIsAskedDirectly()
+    public void WhatRunsNearbyIsAskedDirectly()
     {
         using var server = new SmallServer();
         using var game = new HeadlessHost();
@@ -66,9 +66,11 @@ public class WebCalls
         try
         {
             var (own, outside) = (Web.Get(server.Address + "echo"), Web.Get("http://maker.example/"));
-            Wait(game, () => own.IsDone && outside.IsDone);
+            WebCall[] near = [.. new[] { "http://169.254.1.1:1/", "http://teacher:1/" }.Select(address => Web.Send(new WebRequest(address) { TimeLimit = 1 }))];
+            Wait(game, () => own.IsDone && outside.IsDone && near.All(call => call.IsDone));
             Assert.Null(own.Error);
             Assert.Contains("127.0.0.1:1", outside.Error!.Message);
+            Assert.DoesNotContain(near, call => call.Error!.Message.Contains("127.0.0.1:1", StringComparison.Ordinal));
         }
         finally
         {
