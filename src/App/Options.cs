@@ -29,6 +29,9 @@ public sealed record Options
           --help                   show this text
         """;
 
+    /// <summary>Of a service for others.</summary>
+    public const int UsualPort = 27500;
+
     public StartChoice Start { get; private init; } = new();
 
     public HostOptions Host { get; private init; } = new();
@@ -41,7 +44,7 @@ public sealed record Options
     /// <summary>Only the service runs.</summary>
     public bool Serves { get; private init; }
 
-    public ServiceSettings Service { get; private init; } = new() { Folder = "", IsOpen = true, Port = 27500 };
+    public ServiceSettings Service { get; private init; } = new() { Folder = "", IsOpen = true, Port = UsualPort };
 
     /// <summary>Null when something is wrong with them; the problem is one sentence for the player.</summary>
     public static Options? Read(IReadOnlyList<string> words, out string problem)

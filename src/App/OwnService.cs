@@ -82,9 +82,15 @@ internal sealed class OwnService(string? given)
             Log.Info(told = news);
     }
 
-    /// <summary>Players may leave out what is always the same.</summary>
-    private static string Complete(string address) => address == "" ? ""
-        : (address.Contains("://", StringComparison.Ordinal) ? "" : "http://") + address.TrimEnd('/') + "/";
+    /// <summary>Players may leave out what is always the same. The port only behind a number: a name may lead to a proxy.</summary>
+    private static string Complete(string address)
+    {
+        address = address.TrimEnd('/');
+        return address == "" ? ""
+            : address.Contains("://", StringComparison.Ordinal) ? $"{address}/"
+            : System.Net.IPAddress.TryParse(address, out _) ? $"http://{address}:{Options.UsualPort}/"
+            : $"http://{address}/";
+    }
 
     /// <summary>Behind all that the game does meanwhile.</summary>
     private static Operation<ServiceHost> StartOwn(string folder)
