@@ -36,7 +36,7 @@ internal static class ServiceAlone
         foreach (var address in OwnAddresses())
             Console.WriteLine($"  http://{address}:{host.Port}/");
 
-        Console.WriteLine("Ctrl-C ends it.");
+        Console.WriteLine($"Firewalls have to let port {host.Port} through, for TCP and UDP. Ctrl-C ends it.");
         EndAtSignal(host);
         return true;
     }
