@@ -38,6 +38,7 @@ public partial class MultiplayerModule
     private static IEnumerator<Wait> HostWhenAlone()
     {
         const float shortest = 1.5f, longest = 4; // real seconds; a host calls once in each
+        var refusers = new HashSet<string>(); // they would do so again
         while (true)
         {
             yield return Wait.RealSeconds(Chance.Looks.Range(shortest, longest));
@@ -45,7 +46,9 @@ public partial class MultiplayerModule
             if (Networking.connectionState != ConnectionStatus.InLobby)
                 yield break; // he has found somebody, or does not want to wait
 
-            string? refuser = NetworkConnector.client?.RefusedBy; // he would do so again
+            if (NetworkConnector.client?.RefusedBy is { } refuser)
+                refusers.Add(refuser);
+
             Networking.Disconect("Nobody is near", isSilent: true);
             beServer = true;
             Connect();
@@ -56,7 +59,7 @@ public partial class MultiplayerModule
                 yield break;
             }
 
-            yield return Wait.Until(() => !IsWaitingAlone || NetworkConnector.currentEntity is Server host && host.HearsAnother(except: refuser));
+            yield return Wait.Until(() => !IsWaitingAlone || NetworkConnector.currentEntity is Server host && host.HearsAnother(except: refusers));
             if (!IsWaitingAlone)
                 yield break;
 

@@ -41,12 +41,12 @@ internal sealed class HostCaller : IDisposable
     public bool IsSilent { private get; set; }
 
     /// <summary>Another host has called since the last look.</summary>
-    /// <param name="except">His address.</param>
-    public bool HearsAnother(string? except)
+    /// <param name="except">Addresses.</param>
+    public bool HearsAnother(IReadOnlySet<string> except)
     {
         while (HostListener.Hear(socket, text) is { } address)
         {
-            if (!own.Contains(address) && address != except)
+            if (!own.Contains(address) && !except.Contains(address))
                 return true;
         }
 

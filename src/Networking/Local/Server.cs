@@ -64,8 +64,8 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
     }
 
     /// <summary>Another host has called in this network since the last look. Full ones are silent.</summary>
-    /// <param name="except">Address of one who does not count; null: all do.</param>
-    public bool HearsAnother(string? except) => caller?.HearsAnother(except) == true;
+    /// <param name="except">Addresses of those who do not count.</param>
+    public bool HearsAnother(IReadOnlySet<string> except) => caller?.HearsAnother(except) == true;
 
     /// <summary>Calls no longer. Whoever knows where he is gets in all the same.</summary>
     public void StopDiscovery()
