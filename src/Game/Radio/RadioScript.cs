@@ -286,6 +286,7 @@ public class RadioScript : Behaviour
         ShowBanner(null); // what the new one shows comes after it
         MyState = RadioState.Playing;
         Say(new Song(songName, artistName, "").Name);
+        _radioPlaylistPanel?.Init(this); // a station that was silent may be there again
         ResetGraphics();
     }
 

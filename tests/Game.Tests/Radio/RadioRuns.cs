@@ -159,6 +159,22 @@ public sealed class RadioRuns : IDisposable
         Assert.Equal([true, false, false, false], panel._playlistButtons.Select(button => button.currentMark.Active));
     }
 
+    /// <summary>The list stands while it does.</summary>
+    [Fact]
+    public void AStationThatAnswersAgainIsNoLongerCalledSilent()
+    {
+        var panel = new SceneObject("Stations").Add<RadioPlaylistPanel>();
+        radio._radioPlaylistPanel = panel;
+        panel._playlistButtons = [.. VPlayer.Instance.Playlists!.Select(_ => MakeButton())];
+        VPlayer.Instance.Playlists![1].IsSilent = true;
+        panel.Init(radio);
+        Assert.True(panel._playlistButtons[1].silentMark.Active);
+        run.Host.Step(3);
+        panel._playlistButtons[1].ChangePlaylist();
+        run.Host.Step(3);
+        Assert.Equal((RadioState.Playing, false), (radio.MyState, panel._playlistButtons[1].silentMark.Active));
+    }
+
     [Fact]
     public void MutedMusicSwitchesItOff()
     {
