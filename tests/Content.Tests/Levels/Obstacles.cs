@@ -1,3 +1,4 @@
+using GameStateRecording;
 using Kerbline.Content.Levels;
 using Kerbline.Content.Levels.Elements;
 using Kerbline.Content.Measures.Routes;
@@ -41,6 +42,23 @@ public sealed class Obstacles
             World.DestroyNow(car);
             World.DestroyNow(thing);
         }
+    }
+
+    [Fact]
+    public void ABarrierIsClosedAgainWhenTheLevelBeginsAnew()
+    {
+        using var game = new HeadlessHost();
+        var entry = new SceneObject("Entry");
+        EntryBarrier.Build(entry);
+        var barrier = entry.GetInChildren<AnimationStateRecorder>()!;
+        var arm = barrier.Transform.FindChild("Arm")!;
+        game.Step(2);
+        barrier.AnimationStart();
+        game.StepSeconds(2);
+        Assert.InRange(arm.Right.Y, -1, -0.9f); // it stands upright
+        barrier.Reset();
+        game.Step(2);
+        Assert.Equal(0, arm.Right.Y, 0.01f);
     }
 
     /// <summary>Whoever hits something that only his mission has reads what it was.</summary>

@@ -43,7 +43,10 @@ internal static class EntryBarrier
 
     private static StateGraph MakeGraph() => new()
     {
-        States = [new GraphState(Rest), new GraphState(Opening, Turn(Opening, 0, Raised)), new GraphState(Closing, Turn(Closing, Raised, 0))],
+        States =
+        [
+            new GraphState(Rest, Turn(Rest, 0, 0)), new GraphState(Opening, Turn(Opening, 0, Raised)), new GraphState(Closing, Turn(Closing, Raised, 0))
+        ],
         Transitions =
         [
             new GraphTransition(Rest, Opening, [new GraphCondition(Entry, Comparison.Triggered)]),
