@@ -61,6 +61,20 @@ public sealed class Obstacles
         Assert.Equal(0, arm.Right.Y, 0.01f);
     }
 
+    [Fact]
+    public void ACraneLiftsItsLoadAgainWhenTheLevelBeginsAnew()
+    {
+        using var run = new DrivenLevel("TavorenDocks_Truck/level02");
+        var crane = World.FindNamed("DzwigAnim")!.Transform;
+        var level = GameManager.Instance!;
+        level.Vehicle!.JumpTo(crane.Position, crane.Rotation);
+        var hook = crane.FindChild("Hook")!;
+        Assert.True(run.Game.StepUntil(() => hook.LocalPosition.Y < 5, limit: 5), "It lowers nothing.");
+        level.RestartLevel();
+        Assert.True(run.Game.StepUntil(() => level.GameState == GameState.Playing, limit: 10));
+        Assert.Equal(11, hook.LocalPosition.Y, 0.1f);
+    }
+
     /// <summary>Whoever hits something that only his mission has reads what it was.</summary>
     [Fact]
     public void EachSolidThingOfAMissionHasAName()

@@ -1,5 +1,6 @@
 using Kerbline.Engine.Animation;
 using Kerbline.Engine.Physics;
+using VirovovIror.Gameplay;
 
 namespace VirovovIror;
 
@@ -11,7 +12,12 @@ public class BridgeTrigger : Behaviour
 
     public MotionPlayer? craneAnim;
 
-    protected override void Started() => craneAnim = World.FindNamed(craneName)?.Get<MotionPlayer>();
+    protected override void Started()
+    {
+        craneAnim = World.FindNamed(craneName)?.Get<MotionPlayer>();
+        if (GameManager.Instance is { } level)
+            Listen(() => level.GameRestart += Rest, () => level.GameRestart -= Rest);
+    }
 
     protected override void VolumeEntered(Collider own, Collider other)
     {
@@ -27,6 +33,9 @@ public class BridgeTrigger : Behaviour
         craneAnim.Play("up");
         craneAnim.Queue("idle");
     }
+
+    /// <summary>Whoever was here never leaves: he is gone.</summary>
+    private void Rest() => craneAnim?.Play("idle");
 
     private static bool IsTrailer(Collider other) => other.Transform.Parent?.Parent?.Name == trailerName;
 }
