@@ -64,6 +64,8 @@ public sealed class ChosenViews : IDisposable
         foreach (var (metres, brightness) in new[] { (5f, 1f), (17.5f, 0.5f), (30f, 0f) })
         {
             rig.distance = metres;
+            lamp.Object.Active = false;
+            lamp.Object.Active = true; // the same car comes into sight once more
             float most = 0;
             run.Host.StepSeconds(0.25f); // the last step was seen from elsewhere
             for (int i = 0; i < 150; i++)

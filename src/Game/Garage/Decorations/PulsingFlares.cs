@@ -21,8 +21,12 @@ public class PulsingFlares : Behaviour
     public float pulseTime = 1;
     public float pulseStep = 0.25f;
 
-    protected override void Started()
+    /// <summary>Cars of the streets come and go.</summary>
+    protected override void Switched(bool on)
     {
+        if (!on)
+            return;
+
         if (DevicePerformance.Instance.ClassSlowerEqual(DevicePerformanceClass.Medium_Slow))
             Show(0);
         else
