@@ -6,9 +6,10 @@ namespace Kerbline.Content.Tests;
 internal sealed class GameRun : IDisposable
 {
     /// <param name="userFolder">Null: a new player. The folder of an earlier run: the same one again.</param>
-    public GameRun(string? userFolder = null)
+    /// <param name="pictures">True: something is drawn.</param>
+    public GameRun(string? userFolder = null, bool pictures = false)
     {
-        Host = new HeadlessHost(new HostOptions { UserFolder = userFolder });
+        Host = new HeadlessHost(new HostOptions { UserFolder = userFolder }, pictures);
         GameStart.Prepare(new StartChoice());
         bool? isStarted = null;
         Core.Initialize(result => isStarted = result);

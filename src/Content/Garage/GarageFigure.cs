@@ -38,7 +38,7 @@ internal sealed class GarageFigure : Behaviour
             size with { Centre = size.Centre - middle }));
     }
 
-    /// <summary>The garage is never mirrored, so what is written on vehicles stays as it is.</summary>
+    /// <summary>Garage and cards are never mirrored, so what is written on vehicles stays as it is.</summary>
     public static void KeepReadable(SceneObject root)
     {
         foreach (var writing in root.GetAllInChildren<ReadableWriting>(inactiveToo: true))

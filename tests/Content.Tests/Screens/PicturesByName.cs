@@ -1,7 +1,10 @@
 using System.Globalization;
+using Kerbline.Content.Screens.Kit;
 using Kerbline.Content.Screens.People;
+using Kerbline.Content.Vehicles;
 using OBRIN;
 using TarvoStore;
+using VirovovIror;
 
 namespace Kerbline.Content.Tests.Screens;
 
@@ -18,6 +21,18 @@ public sealed class PicturesByName
         Assert.Null(CountryFlagManager.GetCountryFlag("ZZ"));
         Assert.Equal(StoreKeys.Coins, BettingConfig.Current.bettingCurrency);
         Assert.NotNull(ResourcesManager.currencyPicture);
+    }
+
+    /// <summary>Cards are never mirrored, but their number plates were.</summary>
+    [Fact]
+    public void WhoDrivesOnTheLeftCanReadThePlatesOnCards()
+    {
+        using var run = new GameRun(pictures: true);
+        VehiclePictures.Of("Pelka_S", VehicleSide.Side); // the first one of a run has a little more shadow
+        byte[] usual = VehiclePictures.Of("Pelka_S", VehicleSide.Front)!.ToPng();
+        PropertyKeys.InvertCamera.Value = true;
+        var sameColor = VehicleCatalogue.Find("Pelka_S")!.Paint; // a picture of its own: each is drawn once
+        Assert.Equal(usual, VehiclePictures.Of("Pelka_S", VehicleSide.Front, sameColor)!.ToPng());
     }
 
     /// <summary>In Hong Kong a press on another one took him out of his country for good.</summary>

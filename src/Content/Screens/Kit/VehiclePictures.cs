@@ -1,3 +1,4 @@
+using Kerbline.Content.Garage;
 using Kerbline.Content.Goods;
 using Kerbline.Content.Screens.People;
 using Kerbline.Content.Vehicles;
@@ -38,6 +39,7 @@ public static class VehiclePictures
     {
         var figure = VehicleFigure.Place(vehicle);
         PlateRim.Add(figure, frame);
+        GarageFigure.KeepReadable(figure.Object);
         World.KeepAcrossLoads(figure.Object); // what a scene that is still being built holds cannot be seen
         figure.Transform.Position = farBelow;
         (figure.DetailLimit, figure.Paint) = (0, paint ?? vehicle.Paint);
