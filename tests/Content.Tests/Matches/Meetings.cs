@@ -60,6 +60,22 @@ public sealed class Meetings
         Assert.Empty(run.Game.Errors);
     }
 
+    /// <summary>She confirmed a moment later, and drove alone.</summary>
+    [Fact]
+    public void WhoLeavesBeforeTheOtherOneHasConfirmedTellsHer()
+    {
+        using var run = new DuelRun();
+        run.Service.Ask("Ida", MatchRoads.Opponent, new OpponentQuestion { category = DuelRun.Stake });
+        DuelRun.Search();
+        Assert.True(run.Game.StepUntil(() => Matchmaking.Instance!.currentInvitation != null, limit: 5));
+        MatchmakingManager.StopDrawing();
+        run.Game.StepSeconds(1);
+        var news = run.MessagesOf("Ida");
+        Assert.Contains(news, message => message is { key: "exitGame", category: "control" });
+        Assert.Contains(news, message => message.kind == MessageKind.BattleOver);
+        Assert.Empty(run.Game.Errors);
+    }
+
     [Fact]
     public void ASearchOutlivesALostService()
     {

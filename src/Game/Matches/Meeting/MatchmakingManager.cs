@@ -140,7 +140,9 @@ public static class MatchmakingManager
         if (opponentDrawn)
             return;
 
-        if (currentGame is { IsOpponentBot: false } known)
+        // Or somebody who is just about to confirm.
+        var agreed = Matchmaking.Instance?.currentInvitation is { state: InvitationState.Accepted } invitation ? invitation.data : null;
+        if ((currentGame ?? agreed) is { IsOpponentBot: false } known)
         {
             MessageManager.SendFirebaseTextMessage(known.opponentId, exitGame, control);
             if (known.roomId != null)
