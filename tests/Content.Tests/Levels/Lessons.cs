@@ -145,6 +145,19 @@ public sealed class Lessons
         Assert.Empty(run.Errors);
     }
 
+    /// <summary>It passed there after a minute: the town stands already, and the lesson had left its weather so.</summary>
+    [Fact]
+    public void SteadyRainStaysInTheMissionAfterTheLesson()
+    {
+        using var run = new DrivenLevel("Halvesk_Night/level02");
+        run.Game.StepSeconds(1);
+        GameplaySettings.Choose("Halvesk_Night", "level04");
+        run.Stay();
+        run.Game.StepSeconds(80);
+        Assert.Equal(1, RainSystem.Instance!.stormPower, 0.01f);
+        Assert.Empty(run.Errors);
+    }
+
     /// <summary>He wants to do it better, and it was green already.</summary>
     [Fact]
     public void WhoeverHasGoneOnRedAndWindsBackFindsTheLightRedAgain()

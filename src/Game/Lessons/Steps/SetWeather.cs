@@ -11,7 +11,12 @@ public class SetWeather : TutorialBehaviour
     public float stormPower;
     public bool allowFade;
 
-    public override void DestroyData() => Set(false, 0, true);
+    /// <summary>Where it rains steadily, it does so in the next mission, too.</summary>
+    private bool didFade = true;
+
+    public override void CacheData() => didFade = RainSystem.Instance is not { allowFade: false };
+
+    public override void DestroyData() => Set(false, 0, didFade);
 
     protected override void Enter(StatePlayer lesson) => Set(customStormSteering, stormPower, allowFade);
 
