@@ -74,7 +74,7 @@ internal static class Finishes
     public static Finish Lining { get; } = new(new Color(0.50f, 0.50f, 0.50f)) { Inside = true };
 
     /// <summary>The same in buses and lorries, with a little lamp light.</summary>
-    public static Finish LitLining { get; } = new(new Color(0.58f, 0.58f, 0.57f)) { Inside = true, Glow = 0.10f, Channel = GlowChannel.AtNight };
+    public static Finish LitLining { get; } = new(new Color(0.58f, 0.58f, 0.57f)) { Inside = true, Glow = 0.03f, Channel = GlowChannel.AtNight };
 
     public static Finish LitFloor { get; } = new(new Color(0.30f, 0.31f, 0.33f)) { Inside = true, Glow = 0.08f, Channel = GlowChannel.AtNight };
 
