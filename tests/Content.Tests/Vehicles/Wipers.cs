@@ -1,5 +1,6 @@
 using Kerbline.Content.Measures.Driving;
 using Kerbline.Engine.Hosting;
+using VirovovIror.Cameras;
 using VirovovIror.Weather;
 
 namespace Kerbline.Content.Tests.Vehicles;
@@ -19,6 +20,7 @@ public class Wipers
         var pane = ground.Car.Object.GetInChildren<Windscreen>()!;
         var blades = ground.Car.Object.GetAllInChildren<WiperBlade>();
         Assert.Equal(2, blades.Length);
+        var lens = ground.Car.Sensors.First(sensor => sensor.relativePosition == RelativeCameraPosition.Bonnet).Transform;
         var rest = blades.Select(Along).ToArray();
 
         ground.Car.Wipers = true;
@@ -28,6 +30,7 @@ public class Wipers
             ground.Run(0.02f);
             widest = Math.Max(widest, blades.Zip(rest, (blade, lying) => Maths.Angle(Along(blade), lying)).Min());
             farthest = Math.Max(farthest, blades.Max(blade => Gap(pane, blade)));
+            Assert.DoesNotContain(blades, blade => IsBefore(lens, blade));
         }
 
         Assert.InRange(widest, 75, 100);
@@ -40,6 +43,11 @@ public class Wipers
 
     private static Vector3 Along(WiperBlade blade) =>
         blade.Transform.Parent!.DirectionToLocal(blade.Transform.DirectionToWorld(blade.outer - blade.inner));
+
+    /// <summary>Whoever looks over the bonnet would see a beam.</summary>
+    private static bool IsBefore(Transform lens, WiperBlade blade) => new[] { blade.inner, (blade.inner + blade.outer) / 2, blade.outer }
+        .Select(place => lens.PointToLocal(blade.Transform.PointToWorld(place)))
+        .Any(place => place.Z > 0.1f && MathF.Abs(place.Y) < place.Z && MathF.Abs(place.X) < 2 * place.Z);
 
     /// <summary>Metres from the middle of the rubber to the glass.</summary>
     private static float Gap(Windscreen pane, WiperBlade blade)
