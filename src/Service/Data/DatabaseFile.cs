@@ -39,6 +39,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         if (hasGood)
         {
             PassOverNumbers();
+            File.SetLastWriteTime(Good, age); // its data are no younger
             File.Copy(Good, file);
         }
         else
