@@ -39,6 +39,15 @@ public class RewardCodesAndProfiles
         int Ask(string path) => run.Service.Answer(new Call("GET", path)).GetAwaiter().GetResult().Status;
     }
 
+    [Fact]
+    public void AnEditorMayMarkADocument()
+    {
+        using var run = new ServiceRun();
+        string folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(run.File)!, "documents")).FullName;
+        File.WriteAllText(Path.Combine(folder, "codes.json"), """{ "CLUBFEST": { "rewards": { "COINS": 100 } } }""", Encoding.UTF8);
+        Assert.True(Redeem(run, run.SignIn("Vera").Token, "CLUBFEST", "one")["Success"]!.GetValue<bool>());
+    }
+
     [Theory]
     [InlineData("""[{ "weekMode": "Halvesk" "leagueMission": "Halvesk_Car/level06" }]""")]
     [InlineData("""{ "weekMode": "Halvesk", "leagueMission": "Halvesk_Car/level06" }""")]

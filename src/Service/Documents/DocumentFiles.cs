@@ -60,6 +60,9 @@ public sealed class DocumentFiles(string folder, Action<string> log) : ISubject
     private static byte[] ReadWhole(string file)
     {
         byte[] content = File.ReadAllBytes(file);
+        if (content is [0xEF, 0xBB, 0xBF, .. var rest])
+            content = rest; // some editors leave this mark
+
         if (Path.GetExtension(file) == ".json")
             JsonDocument.Parse(content).Dispose();
         else if (Path.GetExtension(file) == ".xml")
