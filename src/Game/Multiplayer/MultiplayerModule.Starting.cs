@@ -129,7 +129,7 @@ public partial class MultiplayerModule
         {
             if (Networking.isMasterClient)
                 StartIfReady();
-            else if (sender == Networking.myID && !gameStarted && (canJoinToGame || Networking.GetRoomProperty(StartTimeKey) != null))
+            else if (sender == Networking.myID && !gameStarted && (!IsOnline || canJoinToGame || Networking.GetRoomProperty(StartTimeKey) != null))
                 Networking.SyncObjects();
         }
     }

@@ -138,6 +138,15 @@ public sealed class GuestNearby : IDisposable
     }
 
     [Fact]
+    public void TheGuestOfAnOlderHostSeesWhatIsThere()
+    {
+        Begin(tellsWhen: false);
+        host.SendMessageToAllClients(CustomMessages.networkViewCreate, new NetworkViewCreate("Prefabs/Multiplayer/Trophy", trophy, Vector3.Zero, Quaternion.Identity));
+        Step(() => Networking.viewsList.ContainsKey(trophy));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void WhoDrivesSomethingElseNoLongerWaitsWithThem()
     {
         GameplaySettings.Choose("Halvesk_Car", "level01"); // as for a duel to which somebody has invited him
@@ -188,10 +197,13 @@ public sealed class GuestNearby : IDisposable
     }
 
     /// <summary>The host takes all along.</summary>
-    private void Begin()
+    /// <param name="tellsWhen">Those of the first days do not.</param>
+    private void Begin(bool tellsWhen = true)
     {
         host.SendMessageToAllClients(CustomMessages.startGame, new StartGame(0));
-        Set(false, Connection.StartGameTimeKey, 0);
+        if (tellsWhen)
+            Set(false, Connection.StartGameTimeKey, 0);
+
         host.SendMessageToAllClients(CustomMessages.publicMessage, new PublicMessage(
             MultiplayerMessageType.LaunchGameScene, GameplaySettings.MissionPack.Value!.PackName, null, null));
     }
