@@ -260,8 +260,7 @@ public class RadioScript : Behaviour
         yield return Wait.RealSeconds(TimeOutLength);
         SayState(RadioConsts.SLOW_INTERNET);
         yield return Wait.RealSeconds(TimeOutLength);
-        VPlayer.Instance.ChangePlaylist(VPlayer.Instance.Playlists![0]);
-        _radioPlaylistPanel?.Init(this); // marks it
+        VPlayer.Instance.GiveUp();
     }
 
     private IEnumerator<Wait> OpenUnlessTappedAgain()

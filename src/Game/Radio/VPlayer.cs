@@ -179,6 +179,9 @@ public sealed class VPlayer
         (song, isPaused) = (null, false);
     }
 
+    /// <summary>The station has said nothing for too long: as if it could not be reached.</summary>
+    public void GiveUp() => Fail("It does not answer.");
+
     private Song TakeNext(Playlist playlist)
     {
         var taken = playlist.TakeNext();

@@ -155,8 +155,10 @@ public sealed class RadioRuns : IDisposable
         panel.Init(radio);
         run.Host.Step(3);
         panel._playlistButtons[3].ChangePlaylist();
-        Assert.True(run.Host.StepUntil(() => radio.MyState == RadioState.Playing, limit: 32));
+        Assert.True(run.Host.StepUntil(() => radio.MyState == RadioState.Playing, limit: 35));
         Assert.Equal([true, false, false, false], panel._playlistButtons.Select(button => button.currentMark.Active));
+        Assert.Equal([false, false, false, true], panel._playlistButtons.Select(button => button.silentMark.Active));
+        Assert.Equal(101, Core.Data.GetProperty("radioStation", 0, Velmorin.Data.Preferences.Persistence.LocalName).Value); // it is tried again the next time
     }
 
     /// <summary>The list stands while it does.</summary>
