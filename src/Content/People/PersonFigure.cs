@@ -35,6 +35,9 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
     private float size, steps, vigour, vigourChange, doing, doingChange, time;
     private int gesture;
     private bool hasUmbrella;
+
+    /// <summary>His umbrella; while he carries it, what else he would hold. Null: he has none.</summary>
+    private JointedPiece? folded;
     private Vector3 before;
     private Chance chance = null!; // from Created on
 
@@ -71,12 +74,18 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         size = chance.Range(look.Height.X, look.Height.Y) / Skeleton.Height;
         time = chance.Range(0, 60f);
         steps = chance.Unit();
-        hasUmbrella = look.Held == null && Scenes.Active.Surroundings is { Rain: > 0 } && chance.Happens(0.75f);
         Dress();
+        if (look.Held == null && !Sits && chance.Happens(0.75f))
+            folded = Wardrobe.Open.Umbrella with { Tint = Pick(umbrellas) };
+
         Show();
     }
 
-    protected override void Switched(bool on) => before = Transform.Position;
+    protected override void Switched(bool on)
+    {
+        before = Transform.Position;
+        HeedRain();
+    }
 
     protected override void LateFrame()
     {
@@ -96,8 +105,20 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         else
             return;
 
+        if (!model.IsSeen)
+            HeedRain();
         if (model.IsSeen || (Clock.FrameCount + Look) % UnseenPause == 0)
             Show();
+    }
+
+    /// <summary>Opens or folds his umbrella, when nobody looks.</summary>
+    private void HeedRain()
+    {
+        if (folded is not { } other || hasUmbrella == (Scenes.Active.Surroundings is { Rain: > 0 }))
+            return;
+
+        (model.Pieces[(int)Piece.Held], folded) = (other, model.Pieces[(int)Piece.Held]);
+        hasUmbrella = !hasUmbrella;
     }
 
     /// <param name="way">Metres gone in this frame.</param>
@@ -210,8 +231,7 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
             Wear(Piece.Skirt, look.Skirt(wear), top, look.Girth);
         if (look.Pack != null)
             Wear(Piece.Pack, look.Pack(wear), Pick(look.PackColors));
-        Wear(Piece.Held, hasUmbrella ? wear.Umbrella : look.Held?.Invoke(wear) ?? wear.Phone,
-            Pick(hasUmbrella ? umbrellas : look.PackColors.Length > 0 ? look.PackColors : shoeColors));
+        Wear(Piece.Held, look.Held?.Invoke(wear) ?? wear.Phone, Pick(look.PackColors.Length > 0 ? look.PackColors : shoeColors));
     }
 
     private void Wear(Piece piece, JointedPiece shape, Color tint, float girth = 1, float length = 1)

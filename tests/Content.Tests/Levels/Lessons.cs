@@ -1,5 +1,7 @@
 using GameStateRecording;
 using Kerbline.Content.Measures.Routes;
+using Kerbline.Content.People.Moves;
+using Kerbline.Content.People.Shapes;
 using Kerbline.Engine.Drawing;
 using Kerbline.Engine.Input;
 using VirovovIror;
@@ -7,6 +9,7 @@ using VirovovIror.Cameras;
 using VirovovIror.Controls;
 using VirovovIror.Gameplay;
 using VirovovIror.Scoring;
+using VirovovIror.Traffic;
 using VirovovIror.Tutorial;
 using VirovovIror.UI;
 using VirovovIror.Vehicles;
@@ -155,6 +158,8 @@ public sealed class Lessons
         run.Stay();
         run.Game.StepSeconds(80);
         Assert.Equal(1, RainSystem.Instance!.stormPower, 0.01f);
+        Assert.Contains(PedestrianManager.Instance!.ActivePedestrians, person =>
+            person.Object.GetInChildren<JointedModel>()!.Pieces[(int)Piece.Held].Mesh == Wardrobe.Open.Umbrella.Mesh);
         Assert.Empty(run.Errors);
     }
 
