@@ -226,7 +226,7 @@ public sealed class GameAndGuest : IDisposable
 
         var who = new Vector3(view, MultiplayerModule.GetLocalCar()!.view.viewID, 0);
         stranger.Call(0, "MessageRecived", MultiplayerMessageType.CollisionMessage, who, -ahead * 9000, start + ahead * (apart / 2) + Vector3.UnitY);
-        for (int frame = 0; frame < 30; frame++)
+        for (int frame = 0; frame < 120; frame++) // he rolls for three seconds
             StepWith(stranger, view, start + ahead * apart, turn);
 
         Assert.All(MultiplayerModule.cars, one => Assert.InRange(one.Object.Get<CarDamageBones>()!.carHitPointsPercent(), 0.5f, 0.95f));

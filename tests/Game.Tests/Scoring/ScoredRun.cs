@@ -63,6 +63,7 @@ internal sealed class ScoredRun : IDisposable
 
     public void Drive(float speed)
     {
+        Car.CanDriveProperty.Value = true;
         Car.Rigidbody.Velocity = new Vector3(0, 0, speed);
         run.Host.Step(3);
     }

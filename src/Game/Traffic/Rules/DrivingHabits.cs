@@ -50,9 +50,12 @@ internal sealed class DrivingHabits
         alarm = null;
     }
 
+    /// <summary>With its engine off it moves only when somebody pushes it.</summary>
+    private static bool Drives(Car car) => car.CanDriveProperty.Value && car.Velocity > leastSpeed;
+
     private void WatchBelt(ComfortPoints points, Car car, float now)
     {
-        if (car.Seatbelts.Value || car.Velocity <= leastSpeed || Clock.Scale == 0)
+        if (car.Seatbelts.Value || !Drives(car) || Clock.Scale == 0)
         {
             StopAlarm();
             return;
@@ -65,7 +68,7 @@ internal sealed class DrivingHabits
 
     private void WatchLamps(ComfortPoints points, Car car, float now)
     {
-        if (!points.isNightScenery || car.FrontLights.Value != 0 || car.Velocity <= leastSpeed
+        if (!points.isNightScenery || car.FrontLights.Value != 0 || !Drives(car)
             || !lamps.IsDue(now, points.PauseOf(ComfortPointsType.HeadLights)))
             return;
 
