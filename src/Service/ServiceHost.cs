@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Data.Common;
 using System.Net;
+using System.Net.Sockets;
 using Kerbline.Contracts;
 using Kerbline.Service.Codes;
 using Kerbline.Service.Rooms;
@@ -171,7 +172,7 @@ public sealed class ServiceHost : IAsyncDisposable
         if (!HttpMethods.IsGet(context.Request.Method) && context.Request.Headers.Origin.Count > 0)
             return Reply.Refuse(Refusal.NotFound, 404);
 
-        string address = context.Connection.RemoteIpAddress?.ToString() ?? "", token = TokenIn(context.Request);
+        string address = HomeOf(context.Connection.RemoteIpAddress), token = TokenIn(context.Request);
         string? player = known.GetValueOrDefault(token);
         int most = bigOnes.Contains(PathIn(context.Request)) ? biggestQuestion : usualQuestion;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = most;
@@ -218,6 +219,10 @@ public sealed class ServiceHost : IAsyncDisposable
 
         known[token] = player;
     }
+
+    /// <summary>A home has as many IPv6 addresses as it likes, so their first half counts. They come through a proxy.</summary>
+    private static string HomeOf(IPAddress? address) => address is { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false }
+        ? Convert.ToHexString(address.GetAddressBytes(), 0, 8) : address?.MapToIPv4().ToString() ?? "";
 
     private static string TokenIn(HttpRequest request)
     {

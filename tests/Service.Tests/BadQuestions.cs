@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Http;
 using System.Net.Sockets;
@@ -193,10 +194,15 @@ public class BadQuestions
             run.Service.Answer(new Call(method, path) { Address = address, Fields = fields }).GetAwaiter().GetResult().Body);
     }
 
-    /// <summary>Behind a proxy all come from this computer, and thirty of a club were enough.</summary>
-    [Fact]
-    public async Task NewPlayersBehindAProxyCountByTheirOwnAddresses()
+    /// <summary>Behind a proxy all come from this computer, and thirty of a club were enough. One home could send any number, with IPv6.</summary>
+    [Theory]
+    [InlineData("203.0.113.{0}", 40)]
+    [InlineData("::ffff:203.0.113.{0}", 40)]
+    [InlineData("2001:db8:0:{0}::1", 40)]
+    [InlineData("2001:db8::{0}", 30)]
+    public async Task NewPlayersBehindAProxyCountByTheirHomes(string address, int most)
     {
+        int admitted = 0;
         string folder = Directory.CreateTempSubdirectory("kerbline-proxy-").FullName;
         await using (var host = await ServiceHost.Start(new ServiceSettings { Folder = folder, Log = _ => { } }))
         {
@@ -204,11 +210,12 @@ public class BadQuestions
             for (int i = 0; i < 40; i++)
             {
                 var question = new HttpRequestMessage(HttpMethod.Post, MatchRoads.SignIn.Path) { Content = new StringContent($$"""{"key":"{{i:D64}}"}""") };
-                question.Headers.Add("X-Forwarded-For", $"made up, 203.0.113.{i}");
-                Assert.Equal(200, (int)(await web.SendAsync(question)).StatusCode);
+                question.Headers.Add("X-Forwarded-For", "made up, " + string.Format(CultureInfo.InvariantCulture, address, i));
+                admitted += (await web.SendAsync(question)).IsSuccessStatusCode ? 1 : 0;
             }
         }
 
+        Assert.Equal(most, admitted);
         Directory.Delete(folder, recursive: true);
     }
 
