@@ -27,7 +27,8 @@ public partial class MultiplayerModule
         if (id != "" || own.GetPlayerProperty(PlayerFBIDPropertyKey) != null)
             own.SetPlayerProperty(PlayerFBIDPropertyKey, id);
 
-        own.SetPlayerProperty(PlayerNamePropertyKey, PlayerProfile.myNickname);
+        string name = PlayerProfile.myNickname;
+        own.SetPlayerProperty(PlayerNamePropertyKey, name != "" ? name : $"Guest_{own.actorID}"); // in the own network perhaps no service has named him
         if (id == "")
             return;
 

@@ -51,6 +51,7 @@ public sealed class OwnNetwork : IDisposable
         MultiplayerModule.ChooseWeeklyPack();
         ((TogetherWindow)Core.UI.GetWindow(WindowKeys.LobbyWindow)!).FindNear();
         Step(() => Networking.isMasterClient, limit: 6); // nobody was there
+        Assert.Equal("Guest_0", Networking.myPlayer!.GetPlayerProperty(MultiplayerModule.PlayerNamePropertyKey)); // nor a service that names him
 
         var first = Come();
         Step(() => Networking.players.Length == 2, limit: 1);
