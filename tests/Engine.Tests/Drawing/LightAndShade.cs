@@ -82,6 +82,31 @@ public class LightAndShade
         Assert.True(picture.Light(below) < picture.Light(aside) * 1.2f);
     }
 
+    /// <summary>It comes from a picture of the town then; with the lamps of two cars in a street the road was white.</summary>
+    [Fact]
+    public void ABeamLightsTheRoadAlikeWhenOthersAreNearer()
+    {
+        using var studio = new Studio();
+        LookDown(studio);
+        Studio.Put("Ground", new Vector3(0, -0.5f, 0), new Vector3(60, 1, 60), grey, Shading.Ground);
+        var air = studio.Air;
+        (air.Sun, air.LightFromAbove, air.SunCastsShadows, air.TownLights) = (new Color(0.03f, 0.04f, 0.08f), new Color(0.03f, 0.04f, 0.08f), false, 1);
+        Add(new Vector3(0, 0.7f, -6), down: 4, brightness: 3);
+        var road = studio.At(new Vector3(0, 0, 3));
+        float alone = studio.Shoot().Light(road);
+        for (int i = 0; i < 2; i++)
+            Add(new Vector3(0, 18, 0), down: -90, brightness: 0.01f);
+
+        Assert.InRange(studio.Shoot().Light(road) / alone, 0.75f, 1.33f);
+
+        static void Add(Vector3 place, float down, float brightness)
+        {
+            var lamp = new SceneObject("Beam");
+            lamp.Transform.Place(place, Maths.FromAngles(new Vector3(down, 0, 0)));
+            lamp.Add<Light>(light => (light.Kind, light.Range, light.Brightness) = (LightKind.Beam, 40, brightness));
+        }
+    }
+
     [Fact]
     public void ValuesOfOneObjectLeaveTheOthersAlone()
     {

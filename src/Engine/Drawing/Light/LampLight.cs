@@ -13,8 +13,8 @@ internal sealed class LampLight(GraphicsCard card)
     /// <summary>Metres that the picture covers; beyond, haze hides what is missing.</summary>
     private const float extent = 320;
 
-    /// <summary>Light of a street lamp on the ground right below it.</summary>
-    private const float streetLamp = 2.3f;
+    /// <summary>Light of a lamp on the ground right below it, and of a beam on the road as the shaders have it for the nearest two.</summary>
+    private const float below = 2.3f, ahead = 0.45f;
 
     private readonly Canvas canvas = new(card, size, size, withDepth: false, InternalFormat.Rgba16f);
     private readonly ShaderProgram program = new(card.Gl, "scene+copy+lamp", "lamp");
@@ -112,7 +112,7 @@ internal sealed class LampLight(GraphicsCard card)
     private static Placing Paint(in Lamp lamp)
     {
         float reach = lamp.Range;
-        var light = lamp.Light * streetLamp;
+        var light = lamp.Light * (lamp.Opening > 0 ? ahead : below);
         float strongest = Math.Max(Math.Max(light.X, light.Y), Math.Max(light.Z, 0.0001f));
         light /= strongest;
         if (lamp.Opening <= 0)
