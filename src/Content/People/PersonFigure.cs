@@ -75,8 +75,9 @@ internal sealed class PersonFigure : Behaviour, IPedestrianFigure
         time = chance.Range(0, 60f);
         steps = chance.Unit();
         Dress();
-        if (look.Held == null && !Sits && chance.Happens(0.75f))
-            folded = Wardrobe.Open.Umbrella with { Tint = Pick(umbrellas) };
+        var weather = new Chance((int)(1000 * time)); // a chance of his own: with the common one all streets would become others
+        if (look.Held == null && !Sits && weather.Happens(0.75f))
+            folded = Wardrobe.Open.Umbrella with { Tint = Color.Hex(weather.Pick<int>(umbrellas)) };
 
         Show();
     }
