@@ -50,7 +50,7 @@ internal sealed class FurnitureObjects
             if (prop.Hull != null)
                 solids.Add(AddHull(thing, prop.Hull));
             foreach (var head in sky.TownLights > 0 ? Lamps.HeadsOf(kind) : [])
-                AddLight(thing, head);
+                AddLight(thing, head, thing.At.Y + prop.Near.Bounds.Max.Y * scale);
         }
 
         models.Changed();
@@ -98,13 +98,14 @@ internal sealed class FurnitureObjects
         return solid;
     }
 
-    private void AddLight(Thing thing, LampHead head)
+    /// <param name="top">Of its post, over the world's zero.</param>
+    private void AddLight(Thing thing, LampHead head, float top)
     {
         var lamp = new SceneObject("Lamp", root) { Fixed = true };
         lamp.Transform.LocalPosition = thing.At + Vector3.Transform(head.Place, Turn(thing.Yaw));
         lamp.Add<Light>(light => (light.Color, light.Range, light.Brightness) = (new Color(1, 0.92f, 0.78f), head.Range, head.Brightness));
-        lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness) = (new Color(1, 0.9f, 0.72f),
-            head.Shine, false, sky.TownLights));
+        lamp.Add<GlowSpot>(spot => (spot.Color, spot.Radius, spot.Directed, spot.Brightness, spot.Post) = (new Color(1, 0.9f, 0.72f),
+            head.Shine, false, sky.TownLights, (thing.At, Vector3.Zero, top)));
     }
 
     private void AddHedges(IEnumerable<Thing> hedges, Color leaves)
