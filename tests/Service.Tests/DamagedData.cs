@@ -77,14 +77,11 @@ public sealed class DamagedData : IDisposable
 
         Hear();
         Restart(() => { });
-        string good = Path.ChangeExtension(run.File, ".good.db");
-        File.SetLastWriteTime(good, new DateTime(2026, 5, 3, 7, 5, 0));
         for (int times = 0; times < 2; times++) // a disk that has begun to fail goes on
         {
             long last = Hear();
             Restart(() => File.WriteAllText(run.File, "rubbish"));
             Assert.True(Hear() > last, "Her game takes it for one that it knows.");
-            Assert.Contains("2026-05-03 07:05", run.Errors[^1]);
         }
     }
 

@@ -38,9 +38,8 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         var age = File.GetLastWriteTime(Good);
         if (hasGood)
         {
-            PassOverNumbers();
-            File.SetLastWriteTime(Good, age); // its data are no younger
-            File.Copy(Good, file);
+            GoBack();
+            KeepGood(); // with the new numbers: a disk that has damaged one file may damage the next
         }
         else
             Make(file);
@@ -95,14 +94,23 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         }
     }
 
-    /// <summary>
-    /// Those that were given since: games know by them which messages they have heard, and would take new ones for those. The copy passes them over,
-    /// too: this start may break off, and the disk that has damaged one file may damage the next.
-    /// </summary>
-    private void PassOverNumbers()
+    /// <summary>The file is there when all is done: a start may break off. The copy may be one that its owner has put there, and cannot be written.</summary>
+    private void GoBack()
+    {
+        string fresh = file + ".new";
+        foreach (string part in parts)
+            File.Delete(fresh + part);
+
+        File.Copy(Good, fresh);
+        PassOverNumbers(fresh);
+        File.Move(fresh, file);
+    }
+
+    /// <summary>Those that were given since: games know by them which messages they have heard, and would take new ones for those.</summary>
+    private static void PassOverNumbers(string path)
     {
         const string counters = "sqlite_sequence"; // the database's own table, as soon as there is something to count
-        using var connection = Connect(Good);
+        using var connection = Connect(path);
         if (connection.ExecuteScalar<long>("SELECT COUNT(*) FROM sqlite_master WHERE name = @counters", new { counters }) > 0)
             connection.Execute($"UPDATE {counters} SET seq = seq + 1000000");
     }
