@@ -48,8 +48,9 @@ internal sealed class OwnService(string? given)
     private IEnumerator<Wait> Find()
     {
         isLooking = true;
-        string chosen = given ?? ServiceAddress.Chosen.Value, address = Complete(chosen.Trim());
-        bool isOwn = address == "";
+        string chosen = given ?? ServiceAddress.Chosen.Value;
+        string[] places = Complete(chosen.Trim());
+        bool isOwn = places.Length == 0;
         if (isOwn)
         {
             if (host == null)
@@ -59,17 +60,27 @@ internal sealed class OwnService(string? given)
                 host = start.Result;
             }
 
-            address = host?.Address ?? "";
+            places = [host?.Address ?? ""];
         }
 
-        var call = Web.Send(new WebRequest(address + Hello.Path) { TimeLimit = 5, SizeLimit = 10_000 });
-        yield return call;
-        var hello = call.Error == null ? Hello.Read(call.Result!.Body) : null;
-        if (hello != null && call.Result!.From?.AbsoluteUri is { } from && from.EndsWith("/" + Hello.Path, StringComparison.Ordinal))
-            address = from[..^Hello.Path.Length]; // a server that sends "http" on to "https" loses what else is told to it
+        WebCall[] calls = [.. places.Select(place => Web.Send(new WebRequest(place + Hello.Path) { TimeLimit = 5, SizeLimit = 10_000 }))];
+        string? address = null;
+        Hello? hello = null;
+        foreach (var (place, call) in places.Zip(calls))
+        {
+            yield return call;
+            hello = call.Error == null ? Hello.Read(call.Result!.Body) : null;
+            if (hello == null)
+                continue;
 
-        Tell(hello == null ? "No service answers." : $"The service is {address}");
-        ServiceAddress.Set(hello == null ? null : address, hello?.RoomPort ?? 0, isOwn);
+            address = call.Result!.From?.AbsoluteUri is { } from && from.EndsWith("/" + Hello.Path, StringComparison.Ordinal)
+                ? from[..^Hello.Path.Length] // a server that sends "http" on to "https" loses what else is told to it
+                : place;
+            break;
+        }
+
+        Tell(address == null ? "No service answers." : $"The service is {address}");
+        ServiceAddress.Set(address, hello?.RoomPort ?? 0, isOwn);
         isLooking = false;
         if (given == null && ServiceAddress.Chosen.Value != chosen)
             Look();
@@ -82,14 +93,18 @@ internal sealed class OwnService(string? given)
             Log.Info(told = news);
     }
 
-    /// <summary>Players may leave out what is always the same. The port only behind a number: a name may lead to a proxy.</summary>
-    private static string Complete(string address)
+    /// <summary>
+    /// Where it may be: players may leave out what is always the same. Behind a mere number it is at the usual port, or where web pages are; a name may
+    /// lead to a proxy.
+    /// </summary>
+    /// <returns>Nothing: the player wants the game's own one.</returns>
+    private static string[] Complete(string address)
     {
         address = address.TrimEnd('/');
-        return address == "" ? ""
-            : address.Contains("://", StringComparison.Ordinal) ? $"{address}/"
-            : System.Net.IPAddress.TryParse(address, out _) ? $"http://{address}:{Options.UsualPort}/"
-            : $"http://{address}/";
+        return address == "" ? []
+            : address.Contains("://", StringComparison.Ordinal) ? [$"{address}/"]
+            : System.Net.IPAddress.TryParse(address, out _) ? [$"http://{address}:{Options.UsualPort}/", $"http://{address}/"]
+            : [$"http://{address}/"];
     }
 
     /// <summary>Behind all that the game does meanwhile.</summary>
