@@ -53,14 +53,18 @@ public sealed class DamagedData : IDisposable
     [Fact]
     public void PlayersOfTheFirstStartHaveACopyToo()
     {
+        string good = Path.ChangeExtension(run.File, ".good.db");
         var (_, id) = run.SignIn("Ida");
         run.Service.KeepCopy();
         Restart(() =>
         {
             File.Delete(run.File);
             run.Service.KeepCopy(); // of nothing
+            File.SetAttributes(good, FileAttributes.ReadOnly); // as backups often are
         });
         Assert.Equal(id, run.SignIn("Ida").Id);
+        Assert.False(new FileInfo(run.File).IsReadOnly);
+        File.SetAttributes(good, FileAttributes.Normal);
     }
 
     [Fact]

@@ -94,14 +94,11 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         }
     }
 
-    /// <summary>The file is there when all is done: a start may break off. The copy may be one that its owner has put there, and cannot be written.</summary>
+    /// <summary>The file is there when all is done: a start may break off.</summary>
     private void GoBack()
     {
         string fresh = file + ".new";
-        foreach (string part in parts)
-            File.Delete(fresh + part);
-
-        File.Copy(Good, fresh);
+        Copy(Good, fresh);
         PassOverNumbers(fresh);
         File.Move(fresh, file);
     }
@@ -132,12 +129,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         string fresh = Good + ".new";
         try
         {
-            File.Delete(fresh);
-            Make(fresh);
-            using (var connection = Connect(file))
-            using (var copy = Connect(fresh))
-                connection.BackupDatabase(copy);
-
+            Copy(file, fresh);
             File.Move(fresh, Good, overwrite: true);
         }
         finally
@@ -145,6 +137,18 @@ internal sealed class DatabaseFile(string file, Action<string> log)
             File.Delete(fresh); // half a copy would take the last room from the service itself
             File.Delete(fresh + "-journal");
         }
+    }
+
+    /// <summary>Into a new file that can be written: what its owner has put there is often protected.</summary>
+    private static void Copy(string from, string to)
+    {
+        foreach (string part in parts)
+            File.Delete(to + part);
+
+        Make(to);
+        using var source = Connect(from);
+        using var copy = Connect(to);
+        source.BackupDatabase(copy);
     }
 
     private string SetAside()
