@@ -12,6 +12,10 @@ public class Wipers
     [InlineData("ArdenVan")]
     [InlineData("Hollin_C12")]
     [InlineData("Grent_R460")]
+    [InlineData("Grent_Tank")]
+    [InlineData("Grent_L8")]
+    [InlineData("Hollin_M8")]
+    [InlineData("Hollin_Tour")]
     public void TheySweepOverTheGlassAndLieDownAgain(string vehicle)
     {
         using var game = new HeadlessHost(new HostOptions { Start = () => GameStart.Prepare(new StartChoice()) });

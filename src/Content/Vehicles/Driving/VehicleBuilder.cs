@@ -213,7 +213,7 @@ internal static class VehicleBuilder
         Vector3 min = bounds.Min, max = bounds.Max;
         float middle = (min.Z + max.Z) / 2, height = model.Boxes[0].Centre.Y;
         var bonnet = model.OverBonnet
-            ?? (model.Cabin is { } cabin ? new Vector3(0, cabin.Eyes.Y, max.Z) : bounds.Centre); // wipers sweep behind the lens
+            ?? (model.Cabin is { } cabin ? new Vector3(0, cabin.Eyes.Y, max.Z - 0.1f) : bounds.Centre); // it sees what is 0.1 m ahead: no wiper, but a wall that it touches
         var sensors = new SceneObject("Sensors", car).Transform;
         Add("Center", RelativeCameraPosition.Center, new(0, bounds.Centre.Y, middle));
         Add("Front", RelativeCameraPosition.Front, new(0, height, max.Z));
