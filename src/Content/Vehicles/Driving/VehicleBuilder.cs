@@ -212,8 +212,9 @@ internal static class VehicleBuilder
         var bounds = model.Bounds;
         Vector3 min = bounds.Min, max = bounds.Max;
         float middle = (min.Z + max.Z) / 2, height = model.Boxes[0].Centre.Y;
+        const float blind = 0.1f; // metres before the lens that it does not see: there are wipers, but no wall
         var bonnet = model.OverBonnet
-            ?? (model.Cabin is { } cabin ? new Vector3(0, cabin.Eyes.Y, max.Z - 0.1f) : bounds.Centre); // it sees what is 0.1 m ahead: no wiper, but a wall that it touches
+            ?? (model.Cabin is { } cabin ? new Vector3(0, cabin.Eyes.Y, max.Z - blind) : bounds.Centre);
         var sensors = new SceneObject("Sensors", car).Transform;
         Add("Center", RelativeCameraPosition.Center, new(0, bounds.Centre.Y, middle));
         Add("Front", RelativeCameraPosition.Front, new(0, height, max.Z));
