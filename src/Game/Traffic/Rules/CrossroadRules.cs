@@ -135,8 +135,8 @@ internal sealed class CrossroadRules(GPSPlayerCar owner)
             entry.HasSignalZone = true;
     }
 
-    /// <summary>Came in on red and is still on the side from which he came: he pays unless he backs out or turns right.</summary>
-    public bool IsInOnRed(Car car) => Entries is [.., { enteredOnRed: 1 } entry] && SideOf(entry.collider!) == entry.enterSide
+    /// <summary>Came in forwards on red and is still on the side from which he came: he pays unless he backs out or turns right.</summary>
+    public bool IsInOnRed(Car car) => Entries is [.., { enteredOnRed: 1, CameBackwards: false } entry] && SideOf(entry.collider!) == entry.enterSide
         && (!car.RightBlinkers.Value || PropertyKeys.InvertCamera.Value);
 
     /// <summary>Without a verdict.</summary>

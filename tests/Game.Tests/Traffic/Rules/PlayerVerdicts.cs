@@ -51,6 +51,8 @@ public sealed class PlayerVerdicts : IDisposable
         drive.MoveTo(middle + new Vector3(2, 0, -14), 0);
         Assert.False(rules.IsInOnRed);
         Assert.Equal("", drive.Verdicts);
+        drive.Cross(CrossroadSide.Top);
+        Assert.Equal("+Crossroad", drive.Verdicts);
     }
 
     [Fact]
@@ -58,10 +60,11 @@ public sealed class PlayerVerdicts : IDisposable
     {
         drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Green;
         drive.Cross(CrossroadSide.Top);
-        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = LightState.Red;
+        drive.Crossing.lightsStates[(int)CrossroadSide.Bottom] = drive.Crossing.lightsStates[(int)CrossroadSide.Top] = LightState.Red;
         drive.Guide.Lane = new SceneObject("Next").Add<TrafficLineGroup>(lane => lane.points = [new(), new()]);
         drive.Roll(-6, 1.5f);
         Assert.Single(drive.Car.Object.Get<GPSPlayerCar>()!.crossings);
+        Assert.False(drive.Car.Object.Get<GPSPlayerCar>()!.IsInOnRed); // back is the wrong way for him
         drive.Roll(6, 2.5f);
         Assert.Empty(drive.Car.Object.Get<GPSPlayerCar>()!.crossings);
         Assert.Equal("+Crossroad", drive.Verdicts);

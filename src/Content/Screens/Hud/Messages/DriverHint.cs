@@ -17,7 +17,7 @@ namespace Kerbline.Content.Screens.Hud;
 /// Names the key for the one thing that a driver has forgotten: engine, belt, lights, wipers. The first lessons name pedals and steering,
 /// too, each until it was used, and the way back to whoever stands beyond the frame. Stop signs name the keys for a look to the sides, turns
 /// of the guide that for the signal, and whoever drives backwards learns what stops him there, and first how a trailer is steered.
-/// Who has come onto a crossing on red hears at once that it will cost him.
+/// Who has come onto a crossing on red hears at once how he still gets out of paying for it.
 /// Says nothing when all is well.
 /// </summary>
 public sealed class DriverHint : Element
