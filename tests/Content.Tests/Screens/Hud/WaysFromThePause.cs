@@ -118,24 +118,28 @@ public sealed class WaysFromThePause : IDisposable
     }
 
     [Fact]
-    public void CoinsOfAMissionAreCountedUntilThePausePaysThem()
+    public void CoinsOfAMissionStayCountedWhenAPausePaysThem()
     {
         WaitForPlay();
         var purse = World.Find<CollectedCoinsDisplay>()!.displayCount!;
-        var coins = PickupCoinManager.Instance.Coins.Cast<Pickup>().Take(2).ToArray();
-        foreach (var (coin, sum) in coins.Zip(["10", "20"]))
+        long owned = Core.Store.GetCurrencyCount();
+        foreach (var (coin, sum) in PickupCoinManager.Instance.Coins.Cast<Pickup>().ToArray().Zip([10, 20]))
         {
             coin.HandlePickedUp();
             game.StepSeconds(1);
             Assert.True(purse.Object.ActiveInScene);
-            Assert.Equal(sum, purse.label!.Text);
+            Assert.Equal($"{sum}", purse.label!.Text);
+            game.Input.Tap(Keys.Escape);
+            game.WaitForWindow(WindowKeys.Pause);
+            game.StepSeconds(0.6f);
+            Assert.Equal((owned + sum, $"{sum}"), (Core.Store.GetCurrencyCount(), purse.label!.Text));
+            game.Input.Tap(Keys.Escape);
+            WaitForPlay();
         }
 
-        long owned = Core.Store.GetCurrencyCount();
-        game.Input.Tap(Keys.Escape);
-        game.WaitForWindow(WindowKeys.Pause);
-        game.StepSeconds(0.5f); // the sum counts down
-        Assert.Equal((owned, "0"), (Core.Store.GetCurrencyCount() - 20, purse.label!.Text));
+        GameManager.Instance!.RestartLevel();
+        WaitForPlay();
+        Assert.Equal("0", purse.label!.Text);
         Assert.Empty(game.Errors);
     }
 
