@@ -86,6 +86,9 @@ internal static class TownMapScreen
         for (int i = 0; i < mostPlaces; i++)
             window.places.Add(places.ListRow("", Icons.Destination).Wish(column, placeHeight).Do(window.LeadTo, i));
 
+        // Chosen is explained below the places: it comes with a press on one, and would push another one under the mouse.
+        window.legend[^1].Transform.Parent!.ChildIndex = signs.Transform.ChildCount - 1;
+
         var help = page.Edge(0, 0).Column(14).At(Style.SideMargin, 1080 - frame.Bottom - 170, column, 170);
         help.Object.Get<StackLayout>()!.VerticalAlign = VerticalAlign.Bottom;
         help.Paragraph("mapHelp", Style.Soft, Palette.SoftText).Wish(column);

@@ -74,7 +74,14 @@ public sealed class Maps : IDisposable
     public void APlaceOfTheListIsReachedByItsEntry()
     {
         var (map, guide) = (Core.UI.GetWindow<TownMapWindow>()!, TrafficGPS.Instance!);
-        map.Show("Halvesk");
+        Tap(Keys.M);
+        game.WaitForWindow(WindowKeys.Map);
+        var row = map.places[0].Area;
+        float top = row.Transform.Position.Y;
+        map.LeadTo(0);
+        game.Step(3);
+        Assert.True(map.legend[^1].Object.ActiveInScene);
+        Assert.Equal(top, row.Transform.Position.Y, 1f); // the mouse still lies on it
         for (int i = 0; i < map.places.Count(place => place.Object.Active); i++)
         {
             map.LeadTo(i);
