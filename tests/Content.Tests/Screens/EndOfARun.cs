@@ -321,7 +321,9 @@ public sealed class EndOfARun : IDisposable
         Assert.True(game.StepUntil(() => FocusedKey == WindowKeys.LevelOnePopup, limit: 15));
         Assert.Equal(1, PropertyKeys.RankDisplay.Value);
         Assert.Equal("Now yours: Errands in Halvesk, 150 coins", World.Find<ResultWindow>()!.outlook.Text);
-        game.StepSeconds(0.5f);
+        game.StepSeconds(0.3f);
+        game.Input.Tap(Keys.Enter); // he means the next lesson, which stood there
+        game.WaitForWindow(WindowKeys.LevelOnePopup, limit: 0.4f);
         game.Input.Tap(Keys.Escape); // more lessons
         WaitForKeys(limit: 2);
         game.Input.Tap(Keys.G);

@@ -16,7 +16,7 @@ internal static class RateScreen
 
     public static void Build(SceneObject root) => root.Window<PMRTA>(PMRTA.WindowKey, WindowGroups.System, (window, page) =>
     {
-        var panel = page.Popup(width, height);
+        var panel = page.Popup(width, height, isUnasked: true);
         var stars = panel.Add<Area>("Stars").Covering();
         var words = panel.Add<Area>("Words").Covering();
         (window.StarsPanel, window.MailPanel) = (stars.Object, words.Object);

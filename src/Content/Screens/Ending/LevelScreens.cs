@@ -37,7 +37,7 @@ internal static class LevelScreens
     public static void BuildLicence(SceneObject root) =>
         root.Window<ModalWindow>(WindowKeys.LevelOnePopup, WindowGroups.Common, (_, page) =>
         {
-            var frame = MessageFrame.Make(page, Icons.Lesson, Palette.Main);
+            var frame = MessageFrame.Make(page, Icons.Lesson, Palette.Main, isUnasked: true);
             frame.Title.SetText("licenceTitle");
             frame.Text.SetText("licence");
             frame.Buttons.SecondButton("licenceStay", Icons.Lesson).Key(Shortcut.Back).Wish(height: 80, least: Style.SecondLeast)
@@ -74,7 +74,7 @@ internal static class LevelScreens
     /// <returns>The text.</returns>
     private static Label News(Area page, string window, Outline icon, string title, string text)
     {
-        var frame = MessageFrame.Make(page, icon, Palette.Main);
+        var frame = MessageFrame.Make(page, icon, Palette.Main, isUnasked: true);
         frame.Title.SetText(title);
         frame.Text.SetText(text);
         frame.Buttons.MainButton("resultThanks").Key(Shortcut.Confirm).Wish(height: 88, least: 300).Closes(window);

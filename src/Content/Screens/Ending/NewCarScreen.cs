@@ -15,7 +15,7 @@ internal static class NewCarScreen
 
     public static void Build(SceneObject root) => root.Window<NewCarWindow>(key, WindowGroups.Common, (window, page) =>
     {
-        var panel = page.Popup(width, height);
+        var panel = page.Popup(width, height, isUnasked: true);
         var light = panel.Add<Area>("Light").Covering(new Margins(2));
         (light.Clips, light.ClipRadius) = (true, Style.PanelRadius - 2);
         light.Add<Rays>("Rays").Covering().Middle = 410;

@@ -38,12 +38,16 @@ public static class Frames
     }
 
     /// <summary>A panel in the middle, over the blurred and darkened picture of what was there before.</summary>
-    public static Area Popup(this Area page, float width, float height)
+    /// <param name="page">The window's own area.</param>
+    /// <param name="width">Of the panel.</param>
+    /// <param name="height">Of the panel.</param>
+    /// <param name="isUnasked">It comes by itself, also over buttons that somebody is about to press.</param>
+    public static Area Popup(this Area page, float width, float height, bool isUnasked = false)
     {
         var whole = page.Add<ElementGroup>("Popup").Covering().AreaOf();
         whole.Add<BlurredPicture>("Behind").Covering().Object.Add<SafeAreaStretch>();
         var panel = whole.Panel();
-        Motions.Grow(panel, page.Object.GetInParents<Window>(inactiveToo: true));
+        Motions.Grow(panel, page.Object.GetInParents<Window>(inactiveToo: true), isUnasked);
         (panel.LowerAnchor, panel.UpperAnchor) = (new Vector2(0.5f), new Vector2(0.5f));
         (panel.Position, panel.Size) = (Vector2.Zero, new Vector2(width, height));
         return panel;

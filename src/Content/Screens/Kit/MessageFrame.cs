@@ -22,12 +22,10 @@ public sealed record MessageFrame(SceneObject Kerb, PlateWidget Disc, IconWidget
     /// <param name="color">Of the icon.</param>
     /// <param name="isAlarm">Something went wrong: a red kerb lies on top.</param>
     /// <param name="more">Height of a second row of buttons above the usual one; see <see cref="MoreButtons"/>.</param>
-    public static MessageFrame Make(Area page, Outline icon, Color color, bool isAlarm = false, float more = 0)
+    /// <param name="isUnasked">It comes by itself, as alarms do.</param>
+    public static MessageFrame Make(Area page, Outline icon, Color color, bool isAlarm = false, float more = 0, bool isUnasked = false)
     {
-        var panel = page.Popup(width, height + more);
-        if (isAlarm && page.Object.GetInParents<Window>(inactiveToo: true) is { } window)
-            (window.showTransitionTime, window.hideTransitionTime, window.equalTransitionTime) = (Style.AlarmTime, Style.PopupTime, false);
-
+        var panel = page.Popup(width, height + more, isUnasked || isAlarm);
         var kerb = panel.Add<Area>("Kerb").Covering();
         (kerb.Clips, kerb.ClipRadius) = (true, Style.PanelRadius);
         var stones = kerb.Add<KerbStripe>("Stones").At(0, 0, width, 12);

@@ -29,10 +29,11 @@ public static class Motions
     }
 
     /// <summary>The panel grows to its size while its window fades in.</summary>
-    internal static void Grow(Area panel, Window? window)
+    internal static void Grow(Area panel, Window? window, bool isUnasked)
     {
         if (window != null)
-            window.showTransitionTime = Style.PopupTime;
+            (window.showTransitionTime, window.hideTransitionTime, window.equalTransitionTime) =
+                (isUnasked ? Style.UnaskedTime : Style.PopupTime, Style.PopupTime, false);
 
         var growth = new ScaleEffectorData
         {

@@ -46,8 +46,8 @@ public static class Style
     public const float ScreenTime = 0.25f;
     public const float PopupTime = 0.18f;
 
-    /// <summary>Alarms come by themselves, also to a driver whose hand is on its way to a pedal: they answer only when he has seen them.</summary>
-    public const float AlarmTime = 0.5f;
+    /// <summary>What comes by itself answers only when it has been seen: a hand may be on its way to a pedal, or to a button below.</summary>
+    public const float UnaskedTime = 0.5f;
     public const float MarksTime = 0.12f;
 
     // Letters

@@ -24,7 +24,7 @@ internal static class DailyBonusScreen
 
     public static void Build(SceneObject root) => root.Window<DailyBonus>(key, WindowGroups.Common, (window, page) =>
     {
-        var panel = page.Popup(width, height);
+        var panel = page.Popup(width, height, isUnasked: true);
         panel.Add<TitleBars>("Bars").At(side, 76 - TitleBars.Height / 2, TitleBars.Width, TitleBars.Height);
         panel.Text("signTitle", Style.Title).Capitals().FromLeft(130, 76, 900);
         panel.Text("signText", Style.Body, Palette.SoftText).FromRight(width - side, 78, 560);

@@ -15,7 +15,7 @@ internal static class NewTownScreen
     public static void Build(SceneObject root) => root.Window<NewTownWindow>(WindowKeys.NewTown, WindowGroups.Menu, (window, page) =>
     {
         const float view = 540;
-        var panel = page.Popup(width, height);
+        var panel = page.Popup(width, height, isUnasked: true);
         var town = panel.Add<Area>("Upper").At(0, 0, width, view);
         window.picture = town.Town("Halvesk_FreeRoam", width, view, foot: 260).Object.GetInChildren<PictureWidget>(inactiveToo: true)!;
         town.Row(12).At(side, 36, 400, 32).Badge("weekTown", Palette.Main);

@@ -23,7 +23,7 @@ internal static class NewsScreen
     {
         window.showOnlyOnce = true;
         var news = News;
-        var panel = page.Popup(width, height);
+        var panel = page.Popup(width, height, isUnasked: true);
         panel.Text("newsTitle", Style.PopupTitle).Capitals().FromLeft(side, 76, width - 2 * side);
         for (int i = 0; i < news.Length; i++)
         {

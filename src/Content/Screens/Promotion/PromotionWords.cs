@@ -45,7 +45,7 @@ public sealed class PromotionWords : Behaviour
         Fit();
 
         // It comes by itself, also to a hand that means the menu below.
-        display?.getItCollider.Interactive = Clock.RealNow - cameAt >= Style.AlarmTime;
+        display?.getItCollider.Interactive = Clock.RealNow - cameAt >= Style.UnaskedTime;
 
         // The cover of the game may come up later than this, and would keep the keys.
         if (display != null && InterfaceInput.Current?.Focused?.Transform.IsBelow(Transform) != true)

@@ -31,7 +31,7 @@ internal static class LessonPages
         root.Window<ModalWindow>(key, WindowGroups.Common, (_, page) =>
         {
             float height = 132 + steps.Length * pitch;
-            var panel = page.Popup(width, height + 130);
+            var panel = page.Popup(width, height + 130, isUnasked: true);
             panel.Text($"{FirstWords.Lessons}_level{lesson:00}", Style.PopupTitle).Capitals().FromLeft(side, 76, width - 2 * side);
             for (int i = 0; i < steps.Length; i++)
             {
