@@ -179,7 +179,7 @@ public sealed class DailyBonusTests : IDisposable
         Assert.True(Bonus.IsHidden);
         Menu.bonusButton.Get<Control>()!.Focus();
         game.Input.Tap(Keys.Enter);
-        game.WaitForWindow("DailyBonus");
+        game.WaitForWindow("DailyBonus", limit: 0.3f); // he has asked for it
         return Take();
     }
 

@@ -45,9 +45,13 @@ public sealed class MainMenuWindow : NewMenuWindow
     public void OpenDailyBonus()
     {
         if (Calendar is { } calendar)
+        {
             calendar.Open();
-        else
-            Bonus?.OpenLadder();
+            return;
+        }
+
+        Bonus?.showTransitionTime = Style.PopupTime; // after this it never comes by itself in this run
+        Bonus?.OpenLadder();
     }
 
     [Callable]
