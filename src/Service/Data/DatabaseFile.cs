@@ -13,7 +13,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
     private const int corrupt = 11, noDatabase = 26; // as the database numbers its errors
 
     /// <summary>It is written beside and in front of the data itself.</summary>
-    private static readonly string[] parts = ["", "-wal", "-shm"];
+    private static readonly string[] parts = ["", "-wal", "-shm", "-journal"];
 
     /// <summary>The database takes an empty file for a sound one.</summary>
     private bool IsThere => new FileInfo(file) is { Exists: true, Length: > 0 };
@@ -38,7 +38,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         var age = File.GetLastWriteTime(Good);
         if (hasGood)
         {
-            GoBack();
+            Copy(Good, file, PassOverNumbers);
             KeepGood(); // with the new numbers: a disk that has damaged one file may damage the next
         }
         else
@@ -94,15 +94,6 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         }
     }
 
-    /// <summary>The file is there when all is done: a start may break off.</summary>
-    private void GoBack()
-    {
-        string fresh = file + ".new";
-        Copy(Good, fresh);
-        PassOverNumbers(fresh);
-        File.Move(fresh, file);
-    }
-
     /// <summary>Those that were given since: games know by them which messages they have heard, and would take new ones for those.</summary>
     private static void PassOverNumbers(string path)
     {
@@ -116,7 +107,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
     {
         try
         {
-            CopyToGood();
+            Copy(file, Good);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -124,31 +115,35 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         }
     }
 
-    private void CopyToGood()
+    /// <summary>
+    /// The second is there when all is done, since a start may break off. It can be written, also when the owner has protected the first, as backups
+    /// often are.
+    /// </summary>
+    /// <param name="change">The new file, before it is there.</param>
+    private static void Copy(string from, string to, Action<string>? change = null)
     {
-        string fresh = Good + ".new";
+        string fresh = to + ".new";
         try
         {
-            Copy(file, fresh);
-            File.Move(fresh, Good, overwrite: true);
+            Delete(fresh);
+            Make(fresh);
+            using (var source = Connect(from))
+            using (var copy = Connect(fresh))
+                source.BackupDatabase(copy);
+
+            change?.Invoke(fresh);
+            File.Move(fresh, to, overwrite: true);
         }
         finally
         {
-            File.Delete(fresh); // half a copy would take the last room from the service itself
-            File.Delete(fresh + "-journal");
+            Delete(fresh); // half a copy would take the last room from the service itself, and from the game
         }
     }
 
-    /// <summary>Into a new file that can be written: what its owner has put there is often protected.</summary>
-    private static void Copy(string from, string to)
+    private static void Delete(string path)
     {
         foreach (string part in parts)
-            File.Delete(to + part);
-
-        Make(to);
-        using var source = Connect(from);
-        using var copy = Connect(to);
-        source.BackupDatabase(copy);
+            File.Delete(path + part);
     }
 
     private string SetAside()
