@@ -38,7 +38,7 @@ public partial class MultiplayerModule
     private static IEnumerator<Wait> HostWhenAlone()
     {
         const float shortest = 1.5f, longest = 4; // real seconds; a host calls once in each
-        var refusers = new HashSet<string>(); // they would do so again
+        var refusers = new HashSet<string>(); // they would do so again, until they have a place
         while (true)
         {
             yield return Wait.RealSeconds(Chance.Looks.Range(shortest, longest));
@@ -59,7 +59,7 @@ public partial class MultiplayerModule
                 yield break;
             }
 
-            yield return Wait.Until(() => !IsWaitingAlone || NetworkConnector.currentEntity is Server host && host.HearsAnother(except: refusers));
+            yield return Wait.Until(() => !IsWaitingAlone || NetworkConnector.currentEntity is Server host && host.HearsAnother(refusers));
             if (!IsWaitingAlone)
                 yield break;
 

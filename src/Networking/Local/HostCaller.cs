@@ -13,11 +13,18 @@ internal sealed class HostCaller : IDisposable
 {
     private static readonly TimeSpan interval = TimeSpan.FromSeconds(1);
 
+    /// <summary>Real seconds; some calls get lost on their way.</summary>
+    private const double silence = 5;
+
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { EnableBroadcast = true };
     private readonly System.Threading.Timer timer;
     private readonly bool onlyHere = NetworkConfiguration.OnlyHere;
     private readonly int port = NetworkConfiguration.discoveryPort;
     private readonly byte[] text = new byte[64];
+    private readonly double begin = Clock.RealNow;
+
+    /// <summary>By address, when the last one came.</summary>
+    private readonly Dictionary<string, double> refuserCalls = [];
 
     /// <summary>Where this host calls from, and so hears himself.</summary>
     private volatile string[] own = [];
@@ -41,12 +48,20 @@ internal sealed class HostCaller : IDisposable
     public bool IsSilent { private get; set; }
 
     /// <summary>Another host has called since the last look.</summary>
-    /// <param name="except">Addresses.</param>
-    public bool HearsAnother(IReadOnlySet<string> except)
+    /// <param name="refusers">Addresses. They count after a while without a call: full hosts are silent, and have a place when they call again.</param>
+    public bool HearsAnother(IReadOnlySet<string> refusers)
     {
         while (HostListener.Hear(socket, text) is { } address)
         {
-            if (!own.Contains(address) && !except.Contains(address))
+            if (own.Contains(address))
+                continue;
+
+            if (!refusers.Contains(address))
+                return true;
+
+            double last = refuserCalls.GetValueOrDefault(address, begin);
+            refuserCalls[address] = Clock.RealNow;
+            if (Clock.RealNow - last > silence)
                 return true;
         }
 

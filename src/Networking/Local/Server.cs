@@ -64,8 +64,8 @@ public sealed class Server(int maxConnectedClients) : NetworkEntity
     }
 
     /// <summary>Another host has called in this network since the last look. Full ones are silent.</summary>
-    /// <param name="except">Addresses of those who do not count.</param>
-    public bool HearsAnother(IReadOnlySet<string> except) => caller?.HearsAnother(except) == true;
+    /// <param name="refusers">Addresses of those who have sent him away. They count when they call again after a silence.</param>
+    public bool HearsAnother(IReadOnlySet<string> refusers) => caller?.HearsAnother(refusers) == true;
 
     /// <summary>Calls no longer. Whoever knows where he is gets in all the same.</summary>
     public void StopDiscovery()

@@ -136,7 +136,8 @@ public sealed class OwnNetwork : IDisposable
         Assert.False(Hears("127.0.0.2"));
         game.StepSeconds(1);
         Assert.True(Networking.isMasterClient); // he knows that one
-        Step(() => Hears("127.0.0.3"), limit: 2);
+        game.StepSeconds(6);
+        Step(() => Hears("127.0.0.2"), limit: 2); // who was silent, and has a place again
         Assert.Empty(game.Errors);
     }
 
